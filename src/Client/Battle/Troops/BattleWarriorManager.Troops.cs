@@ -5,10 +5,15 @@ namespace GameHost;
 /// <summary>Fills the unit slots of a troop.</summary>
 public sealed partial class BattleWarriorManager
 {
-    /// <summary>Number of the formation group for the soldiers that a corps summons.</summary>
+    /// <summary>
+    /// Group number of the soldiers that a corps summons during the battle. The groups of its regular soldiers are 1 to 5.
+    /// </summary>
     private const int SummonedSoldierGroup = 99;
 
-    /// <summary>Id of a soldier model that no longer appears in a tower battle once all listed soldiers are dead.</summary>
+    /// <summary>
+    /// Model id of the companion, into which the soldiers of a corps can merge. Removed from a tower battle if all soldiers with recorded
+    /// health are dead.
+    /// </summary>
     private const int CompanionModel = 20035;
 
     /// <summary>Creates an empty slot for each soldier of the corps, group by group, and copies the corps' values to the troop.</summary>

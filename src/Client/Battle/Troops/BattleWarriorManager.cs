@@ -57,7 +57,9 @@ public sealed partial class BattleWarriorManager
             Log.Warning("---same m_WarriorDataDic id-------------");
     }
 
-    /// <summary>Sorts the skills into active and passive ones. Ids that are not skills are ignored.</summary>
+    /// <summary>
+    /// Sorts the skill ids of a soldier model into its active and its passive skills, by slot. Ids of unknown skills are ignored.
+    /// </summary>
     private static void SortSkills(UnitInfo soldier)
     {
         for (var slot = 0; slot < soldier._skillList!.Count; slot++)

@@ -34,8 +34,8 @@ public sealed partial class CFormation
         width == 0 ? new Vector3(index, 0f, 0f) : new Vector3(index % width, 0f, index / width);
 
     /// <summary>
-    /// Returns the position of a soldier in a circular formation of radius 1 with even distances. Index 0 is on the right, and the next
-    /// ones follow towards the back.
+    /// Returns the position of a soldier in a circle of radius 1 on which all soldiers are evenly distributed. Index 0 is on the right, and
+    /// the next ones follow towards the back.
     /// </summary>
     private static Vector3 PositionOnCircle(int index, int total)
     {

@@ -10,14 +10,14 @@ namespace GameHost;
 /// </summary>
 public sealed partial class CFormation
 {
-    /// <summary>Number of slots for soldiers in a formation whose data do not give it.</summary>
+    /// <summary>Number of soldier slots in a formation whose configuration does not give it.</summary>
     private const int DefaultSlotCount = 25;
 
     private static readonly PerGame<CFormation> Current = new(() => new CFormation());
 
     private readonly Dictionary<int, EmbattleStruct> formations = [];
 
-    /// <summary>Positions of the slots that no soldier occupies, by slot number.</summary>
+    /// <summary>Positions of the slots in the current layout that no soldier has taken yet, by slot number.</summary>
     private readonly SortedDictionary<int, Vector3> freeSlots = [];
 
     public static CFormation Instance => Current.Value;
@@ -78,7 +78,8 @@ public sealed partial class CFormation
         return anchor;
     }
 
-    /// <summary>Returns the distance from the centre of a row to its first slot, measured in slots.</summary>
+    /// <summary>Returns how many slot widths the first slot of a row is away from the row's centre.</summary>
+    /// <param name="slots">Number of slots in the row.</param>
     private static float CenterOffset(int slots) => slots / 2 - (slots % 2 == 0 ? 0.5f : 0f);
 
     private void Add(int eid, LuaTable row)

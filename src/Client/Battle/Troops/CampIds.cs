@@ -9,7 +9,10 @@ public static class CampIds
     public const int Self = (int)Camp.Self;
     public const int Enemy = (int)Camp.Enemy;
 
-    /// <summary>Camp number of the pool from which summoned and reinforcing troops come. Not a camp that fights.</summary>
+    /// <summary>
+    /// Camp number under which the object pools hold the soldiers of summoned and reinforcing troops. Such troops fight for one of the two
+    /// camps.
+    /// </summary>
     public const int Support = 3;
 
     public static int Other(int camp) => camp == Enemy ? Self : Enemy;

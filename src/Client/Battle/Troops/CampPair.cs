@@ -10,6 +10,6 @@ internal sealed class CampPair<T>(T own, T enemy) where T : class
     /// <summary>Any number other than the player's camp selects the enemy.</summary>
     public T this[int camp] => camp == CampIds.Self ? own : enemy;
 
-    /// <summary>Returns the value of a camp; null if the number is neither camp.</summary>
+    /// <summary>Returns the object that belongs to a camp; null if the number is not one of the two camps.</summary>
     public T? GetOrNull(int camp) => camp is CampIds.Self or CampIds.Enemy ? this[camp] : null;
 }

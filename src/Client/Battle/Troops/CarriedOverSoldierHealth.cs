@@ -27,8 +27,8 @@ internal sealed class CarriedOverSoldierHealth
     public bool IsEmpty { get; }
 
     /// <summary>
-    /// Gives a soldier the health that the next matching soldier had after the earlier battle, if there is one. A dead soldier leaves its
-    /// slot empty.
+    /// Fills in the health that a soldier had after the earlier battle: that of the next recorded soldier of the same model, which is then
+    /// used up. A dead soldier leaves its slot empty. Without a record, the slot is not changed.
     /// </summary>
     public void Restore(UnitInfo slot)
     {

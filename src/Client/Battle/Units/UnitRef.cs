@@ -10,7 +10,7 @@ public readonly struct UnitRef(CUnit? unit)
 {
     public uint Uid { get; } = unit?.uID ?? 0;
 
-    /// <summary>The soldier that is referred to, dead or alive; null when it is gone.</summary>
+    /// <summary>The soldier that is referred to, dead or alive; null when its figure was destroyed or reused for another soldier.</summary>
     public CUnit? Unit => unit.Exists() && unit.uID == Uid ? unit : null;
 
     public static implicit operator UnitRef(CUnit? unit) => new(unit);

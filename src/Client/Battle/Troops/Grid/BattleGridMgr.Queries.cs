@@ -48,7 +48,9 @@ public sealed partial class BattleGridMgr
         return Collect(box, new UnitsInBoxFilter(box), found);
     }
 
-    /// <summary>Offers the living units of a camp to a target selector: all within the range, and some beyond it.</summary>
+    /// <summary>
+    /// Lets a target selector consider the living units of a camp: all within the range around a point, and some beyond it.
+    /// </summary>
     internal void OfferLivingUnits(ref BestTargetSelector selector, Vector2 centre, float range, int camp)
     {
         foreach (var cell in CellsOf(new GroundBox(centre - new Vector2(range), centre + new Vector2(range)), camp))

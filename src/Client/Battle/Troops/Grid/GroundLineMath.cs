@@ -8,7 +8,10 @@ namespace GameHost;
 /// </summary>
 public static class GroundLineMath
 {
-    /// <summary>Maximum distance from a line segment at which a point still counts as part of it.</summary>
+    /// <summary>
+    /// A point counts as part of a line segment if the path between the segment's ends through this point is longer than the segment by no
+    /// more than this.
+    /// </summary>
     private const float Tolerance = 0.001f;
 
     private static readonly Vector2 NoPoint = new(float.NaN);

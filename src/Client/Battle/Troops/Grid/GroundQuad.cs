@@ -19,8 +19,8 @@ internal readonly struct GroundQuad(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 
         SideOf(b, a, point) * SideOf(c, d, point) <= 0f && SideOf(a, d, point) * SideOf(b, c, point) <= 0f;
 
     /// <summary>
-    /// Whether the disc around <paramref name="point"/> touches the quadrilateral. If the point is outside, only the edges between it and
-    /// the shape's <paramref name="centre"/> are checked.
+    /// Whether the circle around <paramref name="point"/> touches the shape. If the point is outside, only the edges are checked that the
+    /// line from the point to the shape's <paramref name="centre"/> crosses.
     /// </summary>
     public bool Touches(Vector2 centre, Vector2 point, float radius) =>
         Contains(point)

@@ -109,7 +109,9 @@ public static partial class BattleToolkits
         return bestCandidate.Winner;
     }
 
-    /// <summary>Whether the unit is alive and active, and therefore counts towards its troop's strength.</summary>
+    /// <summary>
+    /// Whether the unit is alive and active, not waiting to be summoned. Only such units count towards their troop's strength.
+    /// </summary>
     internal static bool IsFighting(CUnit unit) => unit.Exists() && !unit.UnitIsDead() && unit.Activate();
 
     internal static int AttackOf(CUnit unit) => unit.Atk + unit.AtkExt;
@@ -122,7 +124,11 @@ public static partial class BattleToolkits
 
     private static float Distance(CUnit unit, Vector3 from) => Vector2.Distance(unit.Owner.Position.ToGround(), from.ToGround());
 
-    /// <summary>Offers all usable units as candidates, rated by <paramref name="score"/>. A score of NaN never wins.</summary>
+    /// <summary>
+    /// Rates the living, targetable units and offers them to <paramref name="bestCandidate"/>, which keeps the best. A unit with a score of
+    /// NaN is never selected.
+    /// </summary>
+    /// <param name="excluded">Units to skip; null for none.</param>
     private static void ConsiderUnits(ref BestCandidate<CUnit> bestCandidate, Units? units, Units? excluded, Func<CUnit, double> score)
     {
         foreach (var (uid, unit) in units ?? NoUnits)

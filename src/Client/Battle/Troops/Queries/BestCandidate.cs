@@ -12,8 +12,8 @@ internal struct BestCandidate<T>(double toBeat, bool wantsLeast = false)
     public static BestCandidate<T> Minimum => new(double.MaxValue, wantsLeast: true);
 
     /// <summary>
-    /// Creates a selection for a type number of the skill tables: 0 selects the candidate with the highest value, any other number the
-    /// lowest.
+    /// Creates a selection by the number that skill tables give: 0 selects the candidate with the highest value, any other number the one
+    /// with the lowest.
     /// </summary>
     public static BestCandidate<T> OfType(int type) => type == 0 ? Maximum : Minimum;
 

@@ -7,7 +7,9 @@ public sealed partial class CTroop
 {
     private const int MoraleLimit = Constant.MoraleCount / 2;
 
-    /// <summary>A skill changes the troop's morale once one in this many of its soldiers has received the skill's effect.</summary>
+    /// <summary>
+    /// A skill changes the morale of the whole troop only after one in this many of its soldiers has received the skill's effect.
+    /// </summary>
     private const int SoldiersPerMoraleReport = 10;
 
     public int m_Morale;
@@ -17,7 +19,9 @@ public sealed partial class CTroop
     public readonly Dictionary<StatusEffectKey, MoraleOffset> m_MoraleOffsetDic = [];
     public readonly List<StatusEffectKey> m_MoraleOffsetList = [];
 
-    /// <summary>Whether the troop's lasting morale has been doubled already.</summary>
+    /// <summary>
+    /// Whether the troop's lasting morale has already been doubled. This happens once in a battle, after <see cref="Constant.MoraleTime"/>.
+    /// </summary>
     private bool isMoraleDoubled;
 
     private bool hasFoughtWave;
@@ -43,8 +47,8 @@ public sealed partial class CTroop
     }
 
     /// <summary>
-    /// Gives the soldiers the troop's morale at the start of a wave: for a new troop that from account privileges, for others the current
-    /// morale.
+    /// Applies the troop's current morale to its soldiers at the start of a wave. In the troop's first wave, the morale changes from
+    /// account privileges are made first.
     /// </summary>
     internal void ApplyStartingMorale()
     {

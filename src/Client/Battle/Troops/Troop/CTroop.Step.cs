@@ -8,10 +8,15 @@ public sealed partial class CTroop
 {
     private const float BodySeconds = 2f;
 
-    /// <summary>Units that were found dead in the last step of the troop.</summary>
+    /// <summary>
+    /// Ids of the units that the last step found dead. The next step counts them as losses and removes them from the fight.
+    /// </summary>
     private readonly List<uint> deadUnits = [];
 
-    /// <summary>Killer of the last unit of the troop that an enemy has killed. Sacrificed units have no killer.</summary>
+    /// <summary>
+    /// The enemy that killed the troop's latest fallen unit. It gets the credit when the whole troop is destroyed. Sacrificed units have no
+    /// killer.
+    /// </summary>
     private Foe_Unit lastKiller;
 
     public void UpdateExt(BattlefieldReports report)
@@ -100,7 +105,8 @@ public sealed partial class CTroop
     }
 
     /// <summary>
-    /// Ends all actions and effects of the troop's units. Dead units remain until the troop forms up again or is withdrawn.
+    /// Ends all actions and effects of the troop's units at the end of a wave. Dead bodies remain until the troop forms up again or is
+    /// withdrawn.
     /// </summary>
     internal void EndWave()
     {
@@ -128,7 +134,8 @@ public sealed partial class CTroop
     }
 
     /// <summary>
-    /// Whether the unit keeps its troop from counting as dead. Two models do so even when dead, until their body is removed.
+    /// Whether the troop does not count as dead yet because of this unit: it is alive, or of one of two models that count until their body
+    /// is removed.
     /// </summary>
     private static bool KeepsTroopAlive(CUnit unit) =>
         !unit.UnitIsDead() || unit.BattleUnitInfo._modeName is "20007" or "40002";

@@ -6,7 +6,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CTroopsData
 {
-    /// <summary>Id of the experience table that applies to corps.</summary>
+    /// <summary>Number of the experience table that gives the experience needed for each corps level.</summary>
     private const int CorpsExperienceTable = 2;
 
     private static readonly Action<CTroopsData, CTroopsData> CopyValues = RecordCopierCompiler.CreateCopier<CTroopsData>(field =>

@@ -7,7 +7,9 @@ internal static class SoldierInitializer
     private const string NoScript = "0";
     private const string GateDefenceTree = "BehaviorTreeAssets/HeroAITDMode";
 
-    /// <summary>Sets the values of a new soldier that its unit type reads during its own setup.</summary>
+    /// <summary>
+    /// Copies the data that a unit type needs during its own setup to a new soldier. Call it before <see cref="CUnit.init"/>.
+    /// </summary>
     public static void InitializeBeforeSetup(CUnit unit, UnitInfo info, CTroop troop)
     {
         unit.m_leader = info._leader;
@@ -22,7 +24,9 @@ internal static class SoldierInitializer
         unit.m_collisionRadius = info._collisionRadius;
     }
 
-    /// <summary>Sets all other values of a new soldier, after its unit type's setup.</summary>
+    /// <summary>
+    /// Copies all other data to a new soldier. Call it after <see cref="CUnit.init"/>, which would reset some of the values.
+    /// </summary>
     public static void InitializeAfterSetup(CUnit unit, UnitInfo info, LordStruct lord)
     {
         SetStrength(unit, info, lord);
@@ -82,8 +86,8 @@ internal static class SoldierInitializer
     }
 
     /// <summary>
-    /// Overrides a monster's chances to hit, dodge and strike critically by those of the battle's first monster group, if it gives any.
-    /// They apply in all waves.
+    /// Sets a monster's chances to hit, dodge and strike critically to those of the battle's first monster group, where the group defines
+    /// them. They apply in all waves.
     /// </summary>
     private static void SetChancesOfMonsters(CUnit unit)
     {

@@ -17,7 +17,7 @@ public abstract class CArmyAggressivity : SoldierBase
     protected static CombatProfile Assault { get; } =
         new() { StrikeClips = AttackClipNames.WithLeaderVariant, ShowsVisualEffects = true, ProjectilesAreHarmless = true };
 
-    /// <summary>Profile of assault units that heal themselves and show no visual effects for their skills.</summary>
+    /// <summary>Profile of assault units that regenerate hit points through their passives. Their skills show no visual effects.</summary>
     protected static CombatProfile SelfHealing { get; } = Assault with
     {
         ShowsVisualEffects = false,

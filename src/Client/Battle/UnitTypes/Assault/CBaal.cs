@@ -13,8 +13,8 @@ public sealed class CBaal : CArmyAggressivity
     protected internal override CombatProfile Profile => Own;
 
     /// <summary>
-    /// Starts to deliver the skill's effect units. Also removes the effect by which another skill prepares the next cast, since any cast
-    /// consumes it.
+    /// Starts to deliver the cast's effect units. Then removes the status effect by which another skill prepares the unit's next cast,
+    /// since every cast consumes it.
     /// </summary>
     protected override void StartDeliveries(in SkillCast cast)
     {
@@ -23,8 +23,8 @@ public sealed class CBaal : CArmyAggressivity
     }
 
     /// <summary>
-    /// Scatters the direct hits of a skill around its target, and drops its effect units with other trajectories. Morale, follow-ups and
-    /// passives, which belong to no cast, are delivered normally.
+    /// Delivers a skill's effect unit as a direct hit near its target, at a random offset. Drops effect units that would fly, chain, bounce
+    /// or be channelled. Those that belong to no cast, such as passives, are delivered normally.
     /// </summary>
     protected override void Deliver(in SkillDeliveryRequest request)
     {

@@ -40,7 +40,7 @@ public sealed class CDwarf : CArmyAggressivity
 
     protected override void OnReset() => summons.Clear();
 
-    /// <summary>Plays the cast's clip, but does not record the skill as the current one of the skill book.</summary>
+    /// <summary>Plays the cast's clip. Unlike the base method, does not record the skill as the current one in the skill book.</summary>
     protected override void PlayCast(in SkillCast cast)
     {
         var current = Book.GetSkillIDCur();

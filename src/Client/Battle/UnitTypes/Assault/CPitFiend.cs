@@ -31,7 +31,7 @@ public sealed class CPitFiend : LeapingAssaultUnit
     /// <summary>Event handler of animation clips: hides the fire on the weapon for the event's number of seconds.</summary>
     public void onCloseWpEffectFunc(AnimationEvent clipEvent) => StartRoutine(ExtinguishingAfter(clipEvent.Float));
 
-    /// <summary>Shows the fire on the unit's weapon again, as the previous life may have ended while it was hidden.</summary>
+    /// <summary>Shows the fire on the unit's weapon, which can still be hidden from the previous life.</summary>
     protected override void OnSetUp()
     {
         weaponFire ??= Owner.Subtree().FirstOrDefault(static node => node.Name == WeaponFireNode);

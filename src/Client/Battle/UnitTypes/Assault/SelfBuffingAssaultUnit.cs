@@ -20,7 +20,9 @@ public abstract class SelfBuffingAssaultUnit : CArmyAggressivity
         healing = FindPassive(PassiveResultsType.Result_Harm_Recover_HP_Self);
     }
 
-    /// <summary>Applies the effect unit of a passive to this unit itself, with the victim of its hit as the sender.</summary>
+    /// <summary>
+    /// Applies the effect unit of a passive to this unit. The victim of the hit that has triggered the passive counts as the sender.
+    /// </summary>
     private void ApplyToSelf(Passive passive, CUnit victim)
     {
         if (passive.First?._uidExtData is { } effect)

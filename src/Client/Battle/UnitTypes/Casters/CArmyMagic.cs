@@ -12,7 +12,7 @@ public abstract class CArmyMagic : SoldierBase
         HitsSurviveDeath = true,
     };
 
-    /// <summary>Profile of most casters. Their skills can target the caster's whole formation row.</summary>
+    /// <summary>Profile of most casters. Their skills can target all soldiers in the caster's deployment row.</summary>
     protected static CombatProfile Mage { get; } = Caster with
     {
         CanActDuringCastWithoutClip = true,

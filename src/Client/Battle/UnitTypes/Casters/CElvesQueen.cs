@@ -74,8 +74,8 @@ public sealed class CElvesQueen : CArmyMagic
     }
 
     /// <summary>
-    /// Delivers a channelled effect unit after its time in the hand. It lands where the caster's current opponent stands by then, but its
-    /// target does not change.
+    /// Routine that delivers a channelled effect unit after its time in the caster's hand. It lands near the unit that the caster fights by
+    /// then, but its target remains the original one.
     /// </summary>
     private IEnumerator Channelling(SkillDeliveryRequest request)
     {

@@ -47,7 +47,8 @@ public sealed class CHawkSacrifice : CArmyMagic
     }
 
     /// <summary>
-    /// Returns how long a unit will be cursed and also petrified or poisoned after a new effect has reached it; null if it is not.
+    /// Returns for how many seconds a unit will be cursed and also petrified or poisoned, now that a new effect has reached it; null if it
+    /// will not be both.
     /// </summary>
     private static float? CurseOverlapSeconds(CUnit unit, BattleFightInfo_Attribute newEffect)
     {
@@ -62,7 +63,7 @@ public sealed class CHawkSacrifice : CArmyMagic
         static float? Longer(float? one, float? other) => one is null || other > one ? other : one;
     }
 
-    /// <summary>Returns the remaining seconds of the unit's effect with this marker; null if it has none.</summary>
+    /// <summary>Returns for how many more seconds the unit has the effect with this marker; null if it does not have it.</summary>
     private static float? TimeLeft(CUnit unit, Identifiers marker) =>
         unit.GetBufferManager().GetAttribute((int)marker) is { } effect ? Math.Max(0f, effect._time - effect._timeCur) : null;
 

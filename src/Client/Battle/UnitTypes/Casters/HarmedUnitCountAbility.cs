@@ -26,9 +26,11 @@ internal sealed class HarmedUnitCountAbility : UnitAbility
     }
 
     /// <summary>
-    /// Converts the stacks into effects if the skill that is being cast is the one named by the passive. Also adds the effects that another
-    /// skill has prepared for the next cast. Call it for every cast.
+    /// Updates <see cref="Effects"/> when the unit casts a skill. If the passive names this skill, the collected stacks are converted into
+    /// effects, which replace the previous ones. Effects that another skill has prepared for the next cast are added. Call it for every
+    /// cast.
     /// </summary>
+    /// <param name="sid">Id of the skill that is being cast.</param>
     public void UpdateEffectsForCast(int sid)
     {
         if (sid == strengthenedSid)

@@ -14,8 +14,8 @@ public abstract class CArmyDefensive : SoldierBase
         new() { LearnsProfessionalSkill = true, StrikeClips = AttackClipNames.WithLeaderVariant, ProjectilesAreHarmless = true };
 
     /// <summary>
-    /// Profile of huge defenders. Casts of the addition skill, which replaces a common attack, take the skill's own time. Hits need a
-    /// living target, and casts with jumps last until the landing.
+    /// Profile of giant defenders. Their hits need a living target, and casts with jumps last until the landing. An addition skill, which
+    /// sometimes replaces a common attack, takes its own time instead of one attack interval.
     /// </summary>
     protected static CombatProfile HugeDefender { get; } =
         Defender with { AdditionUsesSkillTime = true, ResetsKillCountsPerCast = true, HitsNeedLivingTarget = true,
@@ -30,11 +30,13 @@ public abstract class CArmyDefensive : SoldierBase
     internal static bool IsSoulHeart(BattleSequenceSkillInfo_Pas skill) => skill._psid == SoulHeartSkill2;
 
     /// <summary>
-    /// Filter that excludes the soul heart, a passive that the whole army kind handles, from the hit point triggers of single unit types.
+    /// Filter for the passives that a single unit type triggers by its hit points. Excludes the soul heart, a passive of the whole army
+    /// kind, which this class triggers itself.
     /// </summary>
     internal static bool IsNotSoulHeart(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => !IsSoulHeart(skill);
 
-    /// <summary>Returns the profile of defenders whose skills throw projectiles and summon.</summary>
+    /// <summary>Returns the profile of defenders whose skills can throw projectiles and summon.</summary>
+    /// <param name="speed">Distance that a projectile flies per second.</param>
     protected static CombatProfile Thrower(float speed) => Defender with
     {
         SkillShot = ProjectileFlightProfile.Arrow(speed, angle: 7, follows: false),

@@ -5,8 +5,10 @@ public sealed class CSphinx : CArmyDefensive
 {
     private const float CounterattackDelay = 0.01f;
 
-    // Profile of the first wave; <see cref="LaterWaveProfile"/> replaces it in later waves, in which the unit no longer hits back and its
-    // projectiles are faster.
+    /// <summary>
+    /// Profile of the unit in its first wave. In later waves <see cref="LaterWaveProfile"/> replaces it: the projectiles are faster, and
+    /// the unit no longer hits back.
+    /// </summary>
     private static readonly CombatProfile FirstWaveProfile = Thrower(speed: 10) with { StrikeClips = AttackClipNames.Plain };
     private static readonly CombatProfile LaterWaveProfile = Thrower(speed: 45) with { StrikeClips = AttackClipNames.Plain };
 

@@ -46,8 +46,8 @@ public sealed class CTauren : CArmyDefensive
         Status.GetActionName() == ActionName.Skill_Name ? ActionName.Skill_Name_End : ActionName.Skill_Name_1_End;
 
     /// <summary>
-    /// Returns the next target of the skill: an active soldier of the strongest enemy troop not yet reached, or null if that troop has
-    /// none. If all troops have been reached, returns the original target.
+    /// Returns the next target of a skill that visits several troops: an active soldier of the strongest enemy troop not visited yet, or
+    /// null if that troop has none. If all troops were visited, returns the original target.
     /// </summary>
     private CUnit? FindNextTarget(CUnit originalTarget)
     {

@@ -24,7 +24,7 @@ public abstract class BeastWithSummons : Beast
 
     protected override void OnReset() => pack.Clear();
 
-    /// <summary>Removes dead units from the list of summoned units, at most one per step.</summary>
+    /// <summary>Removes dead units from the list of units that this beast has summoned, at most one per step.</summary>
     protected override void OnStep()
     {
         foreach (var (uid, member) in pack)

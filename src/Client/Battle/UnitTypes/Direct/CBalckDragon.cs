@@ -37,8 +37,8 @@ public sealed class CBalckDragon : SoldierBase
     }
 
     /// <summary>
-    /// Makes a boss immobile, and links its health with that of its troop: a hit on a soldier sets the boss to the same fraction of its
-    /// health, and a hit on the boss does so to the last soldier. Units created after the boss are not linked.
+    /// Makes a boss immobile and links its health with that of its troop. A hit on any soldier of the troop also sets the boss to that
+    /// soldier's fraction of health, and a hit on the boss does so to the last soldier. Soldiers created after the boss are not linked.
     /// </summary>
     protected override void OnSetUp()
     {

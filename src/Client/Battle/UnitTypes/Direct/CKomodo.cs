@@ -15,8 +15,8 @@ public sealed class CKomodo : SoldierBase
     public void CamerShake(AnimationEvent clipEvent) => Camera.Main?.Owner.Get<CameraShake>()?.Shake(clipEvent.Int, clipEvent.Float);
 
     /// <summary>
-    /// Turns the common attack into an area attack if the unit has the passive for it. The attack distance was derived from the old radius
-    /// and stays.
+    /// Turns the common attack into an area attack if the unit has the passive for it. The unit still attacks from the same distance, which
+    /// was derived from the old radius.
     /// </summary>
     protected override void OnSetUp()
     {
@@ -38,7 +38,7 @@ public sealed class CKomodo : SoldierBase
             InstanceManager.Lua.CallIfDefined("HandlerRookieGuideMain.CheckIsGuideBossSkillBreak");
     }
 
-    /// <summary>Lets the closing clip of a charge play to its end before the unit returns to its stance.</summary>
+    /// <summary>Returns the unit to its fighting stance after a charge, unless the charge's closing clip is still playing.</summary>
     protected override void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         if (!Status.IsSkillEndAction())

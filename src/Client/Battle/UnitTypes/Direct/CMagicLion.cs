@@ -17,7 +17,7 @@ public sealed class CMagicLion : Beast
     private Passive bloodlust = Passive.None;
     private int stacks;
 
-    /// <summary>Bonuses that the unit's current stacks have added to its attack speed and attack.</summary>
+    /// <summary>Bonuses that the unit has gained with its current stacks of kills.</summary>
     private int attackSpeedBonus, attackBonus;
 
     private bool isEnlarged;
@@ -39,7 +39,7 @@ public sealed class CMagicLion : Beast
         cooldownResets.Clear();
     }
 
-    /// <summary>Removes the bonuses of the unit's stacks, which are lost between waves.</summary>
+    /// <summary>Removes the stacks that the unit has gained by kills, and their bonuses. They do not last beyond the wave.</summary>
     protected override void OnClean()
     {
         if (stacks == 0)
@@ -60,7 +60,10 @@ public sealed class CMagicLion : Beast
             ModeBip.LocalScale = new Vector3(scale + (GrownScale - scale) * Time.FixedStep);
     }
 
-    /// <summary>Returns the unit to its idle pose after a move. After a sudden strike the clips are blended smoothly.</summary>
+    /// <summary>
+    /// Returns the unit to its fighting stance after a skill that has moved it. After a sudden strike, the animation blends into the stance
+    /// instead of switching at once.
+    /// </summary>
     protected override void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         Status.PlayFightIdle(iForce: skill._moveType != (int)MoveType.SuddenStrike);

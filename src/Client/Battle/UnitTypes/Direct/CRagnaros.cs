@@ -20,7 +20,10 @@ public sealed class CRagnaros : ImmobileBoss
     public override void UpdateStructDown(CUnit victim, int sid) =>
         KillTriggeredEffects.CastFollowUpsOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
 
-    /// <summary>Queues a single hit per attack: the two effect units of the attack are alternatives, not a sequence.</summary>
+    /// <summary>
+    /// Queues a single hit for each common attack. Its two effect units are alternatives, for near and for distant targets, not successive
+    /// hits.
+    /// </summary>
     protected override void QueueHits(CUnit target, int additionIndex) => QueueHit(target, additionIndex, Shoots(target, null));
 
     protected override void Strike(CUnit target)

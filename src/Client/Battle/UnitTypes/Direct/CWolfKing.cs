@@ -5,7 +5,7 @@ public sealed class CWolfKing : BeastWithSummons
 {
     private Passive packStrength = Passive.None;
 
-    /// <summary>Attack bonus that the unit currently has from the living wolves that it has summoned.</summary>
+    /// <summary>Attack bonus that the unit currently has for the living wolves that it has summoned.</summary>
     private int grantedAttack;
 
     /// <summary>

@@ -28,7 +28,8 @@ public sealed class Cyclops : SoldierBase
     protected override int HitToCancel(int queuedHitCount) => 0;
 
     /// <summary>
-    /// Ends the action of a cast, unless a script has set the skill's flag _breakIn_logic. The flag keeps the unit in the action once.
+    /// Ends the action of a cast. If a script has set the skill's flag <c>_breakIn_logic</c>, only clears the flag: the unit remains in the
+    /// action.
     /// </summary>
     protected override void EndCast(in SkillCast cast)
     {

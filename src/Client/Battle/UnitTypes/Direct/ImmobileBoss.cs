@@ -5,7 +5,9 @@ namespace GameHost;
 /// <summary>Immobile bosses. They throw magic balls and missiles, summon, and burn attackers while a flame effect is active.</summary>
 public abstract class ImmobileBoss : SoldierBase
 {
-    /// <summary>Code of the immunity that the boss always has: to suppression effects of the second category, at every level.</summary>
+    /// <summary>
+    /// Immunity that the boss always has, as a code of the skill tables: it blocks all suppressing effects of the second category.
+    /// </summary>
     private const string InnateImmunityCode = "1003002";
 
     private readonly HeldMissilesAbility heldMissiles;
@@ -49,7 +51,8 @@ public abstract class ImmobileBoss : SoldierBase
     }
 
     /// <summary>
-    /// Stores the height of the model's root before a clip can change it: game rules must not depend on the current pose.
+    /// Stores the height of the model's root, at which projectiles start, before a clip can change it. The outcome of a battle must not
+    /// depend on the current pose.
     /// </summary>
     protected override void OnCreate()
     {

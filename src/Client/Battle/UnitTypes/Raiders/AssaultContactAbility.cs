@@ -7,7 +7,7 @@ internal sealed class AssaultContactAbility : UnitAbility
 {
     private const float Interval = 0.1f;
 
-    /// <summary>Distance beyond the unit's own radius within which a charge touches enemies.</summary>
+    /// <summary>Distance from the unit's edge within which it touches enemies during an assault.</summary>
     private const float ContactMargin = 0.5f;
 
     private readonly HashSet<uint> swept = [];

@@ -5,7 +5,7 @@ public abstract class CArmySurprise : SoldierBase
 {
     protected static CombatProfile Raider { get; } = new() { LearnsProfessionalSkill = true, SuddenStrikeHitsAllTouched = true };
 
-    /// <summary>Profile of raiders that jump. Their casts with jumps last until the landing, which also starts the cooldown.</summary>
+    /// <summary>Profile of raiders that jump. A cast with a jump lasts until the landing, and its cooldown starts only then.</summary>
     protected static CombatProfile Leaper { get; } =
         Raider with { MovesThatExtendCast = SkillMoveTypes.Jumps, LandingRestartsCooldown = true };
 }

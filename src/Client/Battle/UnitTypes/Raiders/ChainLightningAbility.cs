@@ -36,8 +36,8 @@ internal sealed class ChainLightningAbility : UnitAbility
     }
 
     /// <summary>
-    /// Returns the next unit that the lightning reaches: the first that the grid lists near the last one, not the nearest. Dead units count
-    /// too.
+    /// Returns the next unit of the chain: the first one of the target's camp that the grid finds within the radius of the last one, not
+    /// the nearest. Dead units count too. Null ends the chain.
     /// </summary>
     private CUnit? FindNextUnit(float radius)
     {

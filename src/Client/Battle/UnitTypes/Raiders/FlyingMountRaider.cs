@@ -5,9 +5,10 @@ public abstract class FlyingMountRaider : CArmySurprise
 {
     private readonly Resurgence resurgence;
 
-    /// <summary>Sets up the death reaction: the mount crashes, and a new unit is summoned from it.</summary>
+    /// <summary>Sets up what happens when the unit dies: its mount crashes, and a new unit is summoned from it.</summary>
     /// <param name="impactDelay">Seconds from the death to the impact of the crash.</param>
     /// <param name="summonDelay">Seconds from the death to the summon.</param>
+    /// <param name="mountVanishes">Whether the dead mount is hidden when the new unit is summoned.</param>
     protected FlyingMountRaider(float impactDelay, float summonDelay, bool mountVanishes) =>
         resurgence = AddAbility(new Resurgence(PassiveResultsType.Result_Resurgence_DragonKnight, summonDelay)
         {

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Army kind of the shooters, whose attacks and skills fire projectiles.</summary>
 public abstract class CArmyShoot : SoldierBase
 {
-    /// <summary>Returns the default profile of shooters whose common attack launches this projectile.</summary>
+    /// <summary>Returns the default profile of shooters. Their common attack and their skills launch the given projectile.</summary>
     internal static CombatProfile Shooter(ProjectileFlightProfile shotProfile) =>
         new() { AttackShot = shotProfile, SkillShot = shotProfile, ShowsVisualEffects = true };
 

@@ -25,6 +25,9 @@ public sealed class CLizardShooter : CArmyShoot
 
     protected override void OnReset() => wasAttacked = false;
 
-    /// <summary>Ends the action of a cast after its first part. The immunity lasts as long as usual.</summary>
+    /// <summary>
+    /// Shortens the action of a cast to its first part, so that the unit can act again sooner. The immunity that the skill grants is not
+    /// shortened.
+    /// </summary>
     protected override SkillCast AdjustCast(in SkillCast cast) => cast with { Release = 0f };
 }

@@ -27,7 +27,10 @@ public sealed class CMedusa : CArmyShoot
 
     protected override void LandWithoutTarget() => ShootAtSeveral(null);
 
-    /// <summary>Shoots at the target and at other units in range, up to the unit's number of targets. A dead target is replaced.</summary>
+    /// <summary>
+    /// Shoots at the target and at other units in range, up to the number of targets that the unit's common attack can have. If the target
+    /// is dead, another unit takes its place.
+    /// </summary>
     private void ShootAtSeveral(CUnit? target)
     {
         if (AttackEntries is not [var effect, ..])

@@ -48,9 +48,10 @@ public sealed class CRanger : CArmyShoot
     }
 
     /// <summary>
-    /// Hits a target that has enough stacks of the passive's marker. Reads the passive from the global skill table, whatever level the unit
-    /// has learned.
+    /// Hits the target with the passive's effect unit if the target has enough stacks of the passive's marker. Uses the passive as the
+    /// skill table defines it, whatever level the unit has learned.
     /// </summary>
+    /// <param name="consumesStacks">Whether the hit removes the stacks.</param>
     private void HitIfMarked(Passive passive, CUnit target, bool consumesStacks)
     {
         if (passive.First is null || !BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.TryGetValue(passive.Psid, out var skill))

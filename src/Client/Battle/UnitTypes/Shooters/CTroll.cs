@@ -5,8 +5,10 @@ namespace GameHost;
 /// <summary>Shooter that gains attack while it keeps hitting the same target, and attack speed with lost hit points.</summary>
 public sealed class CTroll : CArmyShoot
 {
-    // Profiles for the arcs in which the unit's projectiles fly. The latest throw sets the arc for all of them: high before the first
-    // throw, flat after a skill.
+    /// <summary>
+    /// Profiles that differ in the arc of the unit's projectiles. The latest throw sets the arc of all of them: high before the first
+    /// throw, medium after an attack, flat after a skill.
+    /// </summary>
     private static readonly CombatProfile HighArc = Throwing(speed: 20, angle: 20);
     private static readonly CombatProfile MediumArc = Throwing(speed: 30, angle: 7);
     private static readonly CombatProfile FlatArc = Throwing(speed: 30, angle: 1);

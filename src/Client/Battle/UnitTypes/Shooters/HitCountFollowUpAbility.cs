@@ -19,9 +19,10 @@ internal sealed class HitCountFollowUpAbility : UnitAbility
     }
 
     /// <summary>
-    /// Casts the skill's follow-up units of the type "HarmComprehend" on the target if enough hits were counted. Each needs the passive
-    /// that it names. Call for all damage dealt, before <see cref="Count"/>.
+    /// Casts the skill's follow-up effect units of the type "HarmComprehend" on the target, once the unit has landed enough counted hits.
+    /// Each also needs the passive that it names. Call it for all damage that the unit deals, before <see cref="Count"/>.
     /// </summary>
+    /// <param name="sid">Id of the skill that has dealt the damage.</param>
     public void CastInsightFollowUps(int sid, CUnit target)
     {
         var enemies = Unit.Executor.GetStatisticsEnemyCount();
@@ -36,9 +37,11 @@ internal sealed class HitCountFollowUpAbility : UnitAbility
     }
 
     /// <summary>
-    /// Casts the skill's follow-up units of the type "HarmCount" on the unit itself if its area effect has hit enough enemies. Each is cast
-    /// once per attribute effect that it contains.
+    /// Casts the skill's follow-up effect units of the type "HarmCount" on the unit itself if an area effect of the skill has hit enough
+    /// enemies. Each is cast once per attribute effect that it contains.
     /// </summary>
+    /// <param name="sid">Id of the skill with the area effect.</param>
+    /// <param name="enemies">Number of enemies that the area effect has hit.</param>
     public void CastHitCountFollowUps(int sid, int enemies)
     {
         foreach (var effect in counting)

@@ -13,8 +13,8 @@ internal sealed class LowHealthAttackSpeedAbility : UnitAbility
     private int bonus;
 
     /// <summary>
-    /// Enables the passive's result while at least one part of the unit's hit points is not full, and returns whether it is enabled.
-    /// Ignores other results and returns false. Assign to <see cref="SoldierBase.UpdateResult"/>.
+    /// Enables the passive's result while at least one of the equal parts of the unit's hit points is not full, and returns whether it is
+    /// enabled. Returns false for results of other passives, without changing them. Assign it to <see cref="SoldierBase.UpdateResult"/>.
     /// </summary>
     public bool UpdateEnabled(PassiveResults result) => passive.Is(result) && (result._enable = result._compare_c > 0 && lostParts > 0);
 

@@ -44,9 +44,10 @@ internal sealed class SameTargetAttackBonusAbility : UnitAbility
     protected internal override void OnClean() => SetStacks(0, 0f);
 
     /// <summary>
-    /// Changes the number of stacks and updates the attack bonus that they give. The conversion to per cent and back reproduces the
-    /// rounding that the tables expect.
+    /// Sets the number of stacks, and adapts the unit's attack bonus to it. The conversion to per cent and back reproduces the rounding
+    /// that the tables expect.
     /// </summary>
+    /// <param name="bonusPerStack">Fraction of the unit's base attack that each stack adds.</param>
     private void SetStacks(int count, float bonusPerStack)
     {
         var worth = (int)(count * bonusPerStack * Unit.Atk * 100f / 100f);

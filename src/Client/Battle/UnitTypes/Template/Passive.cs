@@ -31,10 +31,10 @@ public sealed class Passive
 
     public bool IsFound => book is not null;
 
-    /// <summary>Id of the passive skill that was found; 0 if none.</summary>
+    /// <summary>Id of the passive skill that has the results; 0 if the unit has no such skill.</summary>
     public int Psid => psid;
 
-    /// <summary>All results of the passive skill that was found, including those of other types.</summary>
+    /// <summary>All results of the same passive skill, not only those of the requested type.</summary>
     public List<PassiveResults> AllResults => book?.PassivityContainsKey(psid)?._passiveResultsList ?? NoResults;
 
     public PassiveResults? First
@@ -48,7 +48,7 @@ public sealed class Passive
 
     private static List<PassiveResults> NoResults { get; } = [];
 
-    /// <summary>Filter for <see cref="Find"/> that accepts results that trigger on every n-th kill.</summary>
+    /// <summary>Filter for <see cref="Find"/>: accepts only results that every n-th kill of the unit triggers.</summary>
     public static bool TriggersOnKills(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => result._struckDownCount > 0;
 
     public static Passive Find(PassivenessManager book, PassiveResultsType type, PassiveResultSelection selection,

@@ -26,7 +26,7 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Looks up a passive that triggers on the unit's own death. If the unit has it, enables the death reaction. Call it in
+    /// Finds the passive results of one type that the unit casts when it dies. If it has any, enables the death reaction. Call it in
     /// <see cref="OnSetUp"/>.
     /// </summary>
     protected internal Passive FindDeathReaction(PassiveResultsType type, PassiveResultSelection selection = PassiveResultSelection.First)
@@ -37,8 +37,10 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Keeps the dead unit's body for this many seconds. If a death reaction does not call this, the body is released immediately.
+    /// Keeps the dead unit's body on the field for this many seconds. If a death reaction does not call this, the body is released
+    /// immediately.
     /// </summary>
+    /// <param name="vanishes">Whether the body is hidden after this time.</param>
     protected internal void ReleaseBodyAfter(float delay, bool vanishes = false)
     {
         keepsBody = true;

@@ -36,7 +36,7 @@ public abstract partial class SoldierBase
         return true;
     }
 
-    /// <summary>Waits until the unit can receive morale again, and then applies the latest morale level.</summary>
+    /// <summary>Routine that waits while the unit is hidden or invincible, and then applies the latest morale level to it.</summary>
     private IEnumerator ApplyingMoraleLater()
     {
         while (CannotReceiveMorale)

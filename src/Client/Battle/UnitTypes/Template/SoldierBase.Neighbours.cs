@@ -5,12 +5,13 @@ namespace GameHost;
 // Queries for nearby units. They share one result map, which is valid until the next query.
 public abstract partial class SoldierBase
 {
-    /// <summary>If a skill's radius is at least this, the unit's attack distance is used instead.</summary>
+    /// <summary>Skills with this radius or a larger one reach as far as the unit's common attack instead.</summary>
     private const float AttackDistanceRadius = 9999f;
 
     private readonly Dictionary<uint, CUnit> neighbours = [];
 
-    /// <summary>Returns all units whose body overlaps the circle around this unit.</summary>
+    /// <summary>Returns all units whose body overlaps a circle around this unit, by id.</summary>
+    /// <param name="camp">Only units of this camp are returned; 0 returns those of both camps.</param>
     protected internal Dictionary<uint, CUnit> UnitsWithin(float radius, int camp = CampIds.Both)
     {
         neighbours.Clear();
@@ -18,7 +19,8 @@ public abstract partial class SoldierBase
         return neighbours;
     }
 
-    /// <summary>Returns all units in a sector in front of this unit; <paramref name="angle"/> is its full opening in degrees.</summary>
+    /// <summary>Returns all units of both camps in a sector in front of this unit, by id.</summary>
+    /// <param name="angle">Full opening of the sector in degrees.</param>
     protected internal Dictionary<uint, CUnit> UnitsAhead(float radius, float angle)
     {
         neighbours.Clear();
@@ -37,7 +39,10 @@ public abstract partial class SoldierBase
     protected internal float SkillRange(BattleSequenceSkillInfo? skill) =>
         m_radius + (skill?.GetRadius() < AttackDistanceRadius ? skill.GetRadius() : m_attackDistance);
 
-    /// <summary>Whether a skill that is aimed at one unit can also hit the <paramref name="other"/> unit.</summary>
+    /// <summary>
+    /// Whether a skill that is aimed at one unit can also hit the <paramref name="other"/> unit: a living enemy of a type that the skill
+    /// can target.
+    /// </summary>
     protected internal bool SpreadsTo(CUnit other, UnitRef aimedAt, BattleSequenceSkillInfo? skill) =>
         !other.UnitIsDead()
         && other.m_camp != m_camp

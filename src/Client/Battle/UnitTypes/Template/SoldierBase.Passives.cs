@@ -6,8 +6,9 @@ namespace GameHost;
 public abstract partial class SoldierBase
 {
     /// <summary>
-    /// Updates whether a passive result is enabled. Returns false to hide the visual effect of the passive skill. Null enables all results.
-    /// Called again after changes of the hit points; any other condition must set <see cref="UnitCore.PassivesAreDue"/> when it changes.
+    /// Set by unit types whose passives work only under certain conditions. Enables or disables a passive result, and returns whether the
+    /// visual effect of its passive skill is shown. Null enables all results. Called again after changes of the hit points; if another
+    /// condition changes, set <see cref="UnitCore.PassivesAreDue"/>.
     /// </summary>
     protected internal Func<PassiveResults, bool>? UpdateResult { get; init; }
 
@@ -35,7 +36,10 @@ public abstract partial class SoldierBase
         return true;
     }
 
-    /// <summary>Looks up the passive results of one type, for a unit type that acts on them. Call it in <see cref="OnSetUp"/>.</summary>
+    /// <summary>
+    /// Finds the results of one type among the unit's passive skills, for a unit type that casts them itself. Call it in
+    /// <see cref="OnSetUp"/>.
+    /// </summary>
     protected internal Passive FindPassive(
         PassiveResultsType type, PassiveResultSelection selection = PassiveResultSelection.First,
         Passive.PassiveResultFilter? filter = null) =>

@@ -94,7 +94,7 @@ public abstract partial class SoldierBase : CUnit
         OnStep();
     }
 
-    /// <summary>Adds an ability to the unit type. Call it in the constructor.</summary>
+    /// <summary>Adds an ability to this unit, and returns it. Call it in the constructor of the unit type.</summary>
     protected T AddAbility<T>(T ability) where T : UnitAbility
     {
         ability.Unit = this;

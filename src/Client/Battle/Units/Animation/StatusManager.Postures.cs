@@ -9,7 +9,7 @@ public sealed partial class StatusManager
 {
     private const string PostureParameter = "state";
 
-    /// <summary>Seconds between the end of the clip in which a soldier appears and its fighting stance.</summary>
+    /// <summary>Seconds between the end of the clip "Born", with which a new soldier enters the field, and its fighting stance.</summary>
     private const float StanceDelayAfterBirth = 0.1f;
 
     /// <summary>Shows a posture without changing the current one. Postures that exist only as clips are ignored.</summary>

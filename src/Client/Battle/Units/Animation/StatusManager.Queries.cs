@@ -5,7 +5,9 @@ namespace GameHost;
 /// <summary>Queries by the AI, the steering and the effects about what the soldier is doing.</summary>
 public sealed partial class StatusManager
 {
-    /// <summary>Kind of the clip whose name was recorded last. <see cref="Action"/> is the same, unless it has been set since.</summary>
+    /// <summary>
+    /// Kind of the clip that was recorded last, determined by its name. <see cref="Action"/> has the same value until it is set separately.
+    /// </summary>
     private ROLE_ANIMATION recordedClipKind = ROLE_ANIMATION.Nothing;
 
     public static ROLE_ANIMATION GetAnimation(string? name) => name switch

@@ -10,7 +10,7 @@ public sealed partial class CHero
     private Dictionary<uint, CTroop> dictTroop = [];
 
     /// <summary>
-    /// Whether a cast in progress uses <see cref="dictTroop"/>, even if it is empty: the next aim then needs a new dictionary.
+    /// Whether a cast in progress still uses <see cref="dictTroop"/>. If so, the next cast replaces the dictionary instead of clearing it.
     /// </summary>
     private bool isTroopMapInUse;
 

@@ -10,7 +10,10 @@ public sealed partial class CHero
 {
     private const float GodLightSeconds = 4.5f;
 
-    // Values of _isBehined for where a skill starts: on the commander's line, straight behind the goal, or at the commander itself.
+    /// <summary>
+    /// Values of <c>_isBehined</c>, which gives the point where a skill starts: behind the goal, as far away as the commander, or at the
+    /// commander itself. With any other value it starts at the goal.
+    /// </summary>
     private const int FromTheLine = 1, FromTheCommander = 2;
 
     private LuaFunction? godSkillUsed;

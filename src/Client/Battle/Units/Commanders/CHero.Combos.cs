@@ -8,7 +8,10 @@ public sealed partial class CHero
 {
     private const int MaxWeapons = 4;
 
-    /// <summary>Seconds that each combo waits before it is cast automatically. Combos wait one after another.</summary>
+    /// <summary>
+    /// Seconds that a triggered combo waits before it is cast automatically. If several combos wait, each delay starts after the previous
+    /// cast.
+    /// </summary>
     private const float ComboDelay = 0.5f;
 
     /// <summary>The combos that wait to be cast, oldest first.</summary>
@@ -107,7 +110,8 @@ public sealed partial class CHero
     }
 
     /// <summary>
-    /// Fills the slots of <see cref="_combinationOrderList"/> with the weapons that a combination needs, and returns their number.
+    /// Writes the weapons that a combo needs to <see cref="_combinationOrderList"/>, and returns their number.
+    /// <see cref="MatchWeaponSlot"/> then compares the recorded casts with them.
     /// </summary>
     private int FillWeaponSlots(BaseWeaponComboInfo combination)
     {
@@ -124,10 +128,11 @@ public sealed partial class CHero
     }
 
     /// <summary>
-    /// Finds an unused slot of the combination into which the cast of a weapon fits, and marks it as used. Returns false when there is
-    /// none.
+    /// Finds an unused slot of <see cref="_combinationOrderList"/> that needs this weapon at this position, and marks it as used. Returns
+    /// false if there is none.
     /// </summary>
-    /// <param name="turn">Position of the cast in the sequence of casts, starting at 1.</param>
+    /// <param name="sid">Skill id of the weapon that was cast.</param>
+    /// <param name="turn">Position of the cast among the recorded casts, starting at 1.</param>
     private bool MatchWeaponSlot(int sid, int turn)
     {
         foreach (var slot in _combinationOrderList)

@@ -9,7 +9,9 @@ public sealed partial class CHero
 
     public int Get_Hero_CD_Time_Cur(int sid) => CooldownOf(sid)?.curTime ?? 0;
 
-    /// <summary>Whether the commander can cast a skill: a hero's skill needs full energy, and a weapon a cooldown that is over.</summary>
+    /// <summary>
+    /// Whether the commander can cast a skill now. A hero's skill needs full energy; a weapon's cooldown must have expired.
+    /// </summary>
     public bool IsReady(int sid) => IsGodSkill(sid) ? IsCharged : IsWeaponSkill(sid) && Get_Hero_CD_Time_Cur(sid) <= 0;
 
     /// <summary>Resets a skill as at the start of a battle. A privilege of the camp can shorten the first cooldown of a weapon.</summary>
@@ -27,8 +29,8 @@ public sealed partial class CHero
     private float Privilege(BattlePrivilegeBuffType type) => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(type, camp);
 
     /// <summary>
-    /// Shortens the cooldowns of the commander's weapons by the whole seconds that each attribute entry of an effect unit gives, except for
-    /// the weapon that the entry names. With a _reset of 1 it lengthens them.
+    /// Changes the remaining cooldowns of the commander's weapons. Each attribute entry of the effect unit shortens them by whole seconds
+    /// or, with a <c>_reset</c> of 1, lengthens them, except for the weapon that the entry names.
     /// </summary>
     private void AdjustWeaponCooldowns(BattleSkillInfo effect)
     {

@@ -53,8 +53,9 @@ public sealed partial class CHero
             shown?.Position = new Vector3(effect._sTargetX, 0f, effect._sTargetY);
     }
 
-    /// <summary>Applies an effect unit to a chain of soldiers, one after another. Its strength changes with each further soldier.</summary>
-    /// <param name="strengthChange">Change of the effect unit's strength per soldier.</param>
+    /// <summary>Applies an effect unit to a chain of soldiers, one after another. Its strength changes from soldier to soldier.</summary>
+    /// <param name="strengthChange">Change of the strength with each further soldier.</param>
+    /// <param name="chosen">The troops that the cast has aimed at.</param>
     private void RunChain(BattleSkillInfo effect, Vector3 start, float strengthChange, int index, Troops chosen)
     {
         var chain = CollectObject_Link(effect, start);

@@ -10,7 +10,7 @@ public sealed partial class CHero
     private float energy;
     private int charges;
 
-    /// <summary>Whether the commander collects energy, because it has a hero's skill.</summary>
+    /// <summary>Whether the commander collects energy. Only a commander with a hero's skill does.</summary>
     private bool collectsEnergy;
 
     private bool IsCharged => GetEnergyProgress() >= 1f;

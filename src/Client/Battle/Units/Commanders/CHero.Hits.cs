@@ -76,8 +76,8 @@ public sealed partial class CHero
     }
 
     /// <summary>
-    /// Applies an effect unit to all living soldiers: friends are helped by the effect unit itself, and enemies harmed by its follow-up
-    /// units.
+    /// Applies an effect unit to all living soldiers on the field. Friends are helped by the effect unit itself, and enemies are harmed by
+    /// its follow-up effect units.
     /// </summary>
     private void HelpFriendsAndHarmEnemies(in SkillEffectContext context)
     {
@@ -91,7 +91,9 @@ public sealed partial class CHero
         }
     }
 
-    /// <summary>Applies an effect unit to the troops that the commander has aimed at. Their camp is not tested again.</summary>
+    /// <summary>
+    /// Applies an effect unit to all living soldiers of the troops that the cast has aimed at, without checking their camp.
+    /// </summary>
     private void AffectTroops(in SkillEffectContext context, Troops chosen)
     {
         var kind = ((Nocuity)context.Effect._nocuity, (Impacts)context.Effect._impacts);

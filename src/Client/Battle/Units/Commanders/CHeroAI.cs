@@ -11,12 +11,16 @@ public sealed class CHeroAI : Component
 {
     private const float PutIntoInterval = 1f;
 
-    /// <summary>Lowest limit of living summons that is enforced. A summoning skill with a lower value is unlimited.</summary>
+    /// <summary>
+    /// A summoning skill can limit the number of its living soldiers. Limits lower than this are ignored, so the skill is then unlimited.
+    /// </summary>
     private const int MinSummonLimit = 2;
 
     private readonly Dictionary<int, BattleSequenceSkillInfo> standBy = [];
 
-    /// <summary>Summoning skills that are ready. They wait separately until the field has room for their soldiers.</summary>
+    /// <summary>
+    /// Summoning skills that are ready to be cast, by id. They wait here until the field has room for the soldiers that they summon.
+    /// </summary>
     private readonly OrderedDictionary<int, BattleSequenceSkillInfo> readySummonSkills = [];
 
     private readonly SummonLimitCheck check = new();
@@ -52,7 +56,8 @@ public sealed class CHeroAI : Component
     private static bool IsAutoAimed(BattleSequenceSkillInfo skill) => skill._selectType != (int)SelectType.Manual;
 
     /// <summary>
-    /// Removes skills from the waiting lists that the player has cast meanwhile, or that were lost with the weapons of the last wave.
+    /// Removes skills from the waiting lists that can no longer be cast: the player has cast them meanwhile, or the commander has lost them
+    /// with the weapons of the last wave.
     /// </summary>
     private void RemoveUsedSkills()
     {
@@ -112,7 +117,8 @@ public sealed class CHeroAI : Component
     }
 
     /// <summary>
-    /// Aims and casts a skill that is meant to be aimed by the player. Cast in this way, a hero's skill has a cooldown and costs no energy.
+    /// Chooses the target of a skill that the player would normally aim, and casts it. Returns false if there is no target. A hero's skill
+    /// that is cast in this way has a cooldown and costs no energy.
     /// </summary>
     private bool AimAndCast(BattleSequenceSkillInfo skill)
     {

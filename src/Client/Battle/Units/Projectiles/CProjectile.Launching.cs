@@ -6,14 +6,18 @@ namespace GameHost;
 /// <summary>Launches projectiles. Each method registers the projectile with the battle and returns its carrier, or null.</summary>
 public sealed partial class CProjectile
 {
-    // Seconds between two searches for the soldiers that a projectile touches: normally, for a flight from above a soldier's head, and for
-    // the projectile of a commander.
+    /// <summary>
+    /// Seconds between two searches for soldiers that a flying projectile touches: by default, for one that starts above a soldier's head,
+    /// and for that of a commander.
+    /// </summary>
     private const float TouchInterval = 0.075f, TouchIntervalFromHead = 0.066f, TouchIntervalOfCommander = 0.1f;
 
     /// <summary>Seconds that a returning projectile hovers at its farthest point.</summary>
     private const float HoverTime = 0.2f;
 
-    // Where the projectile of a commander starts: height, and distance in front of the commander's line.
+    /// <summary>
+    /// Start point of a commander's projectile: its height above the ground, and its distance in front of the commander's line.
+    /// </summary>
     private const float CommanderStartHeight = 1f, CommanderStartLead = 10f;
 
     /// <summary>Flights by the move type of a summoned object. With any other type, it stays in place until its lifetime is over.</summary>
@@ -22,7 +26,8 @@ public sealed partial class CProjectile
         ProjectileFlightKind.Bounce, ProjectileFlightKind.Line];
 
     /// <summary>
-    /// Launches a projectile at a soldier. Returns null if the soldier is disabled: it was removed and is parked under the field.
+    /// Launches a projectile from one soldier at another. Returns null if it cannot be launched, for example because the target was removed
+    /// and is parked under the field.
     /// </summary>
     public static CProjectile? Shoot(in ProjectileFlightProfile shotProfile, CUnit sender, CUnit? target, in ProjectilePayload payload)
     {

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>The flight of a shot at a soldier, and its effect on arrival.</summary>
 public sealed partial class CProjectile
 {
-    /// <summary>Distance from the target's centre at which a shot ends, as a fraction of the target's radius.</summary>
+    /// <summary>A shot ends near the surface of its target: at this fraction of the target's radius from its centre.</summary>
     private const float SurfaceFraction = 0.75f;
 
     // A bouncing shot aims at this fraction of the next target's height, with a random deviation.
@@ -56,7 +56,8 @@ public sealed partial class CProjectile
             (state.HasArrived, state.Time) = (true, 0f);
     }
 
-    /// <summary>Moves the shot towards its target by one step. Returns true when it has arrived.</summary>
+    /// <summary>Moves the shot towards its target by one step. Returns true if it has already arrived.</summary>
+    /// <param name="distance">Remaining distance to the target.</param>
     private bool MoveTowardsTarget(float distance)
     {
         if (distance <= ProjectileArcSteering.ArriveDistance)
@@ -81,8 +82,8 @@ public sealed partial class CProjectile
     }
 
     /// <summary>
-    /// Applies the hit of a shot that has arrived. For a common attack this includes its effect; the effect of a skill's shot is left to
-    /// the sender.
+    /// Called when a shot has arrived. Applies the effect unit of a common attack to the target and notifies the sender. For a skill's
+    /// shot, only notifies the sender, which applies the effect unit itself.
     /// </summary>
     private void Deliver()
     {

@@ -24,7 +24,8 @@ public sealed partial class CProjectile : Component
 
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
-    /// <summary>Shows a missile in a soldier's hand until <see cref="BreakIn"/> is called.</summary>
+    /// <summary>Shows the visuals of a missile in a soldier's hand, without launching it, until <see cref="BreakIn"/> is called.</summary>
+    /// <param name="visualsName">Name of the object pool that holds the visuals.</param>
     public static CProjectile? ShowInHand(string? visualsName, SceneObject? hand) =>
         hand is null ? null : AcquireVisuals(visualsName, hand, isShown: true);
 

@@ -11,7 +11,9 @@ public readonly record struct ProjectileFlightProfile(float Speed, float Angle, 
 
     public static ProjectileFlightProfile Arrow(float speed, float angle, bool follows) => new(speed, angle, follows, LingerTime: 0.03f);
 
-    /// <summary>Creates the profile of a magic ball or missile, which remains visible for a moment after its arrival.</summary>
+    /// <summary>Returns the flight of a magic ball or missile, which remains visible for a moment after its arrival.</summary>
+    /// <param name="angle">Degrees by which it rises at the start.</param>
+    /// <param name="follows">Whether it follows its target, instead of flying to where the target was.</param>
     public static ProjectileFlightProfile MagicBall(float speed, float angle, bool follows) =>
         new(speed, angle, follows, LingerTime: 0.04f);
 

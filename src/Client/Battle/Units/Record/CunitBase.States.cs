@@ -40,9 +40,9 @@ public partial class CunitBase
     public bool m_UnitHide { get => IsIn(SoldierStateFlags.Hidden); set => SetOwnState(SoldierStateFlags.Hidden, value); }
     public bool m_Cooperate { get => IsIn(SoldierStateFlags.Cooperating); set => SetOwnState(SoldierStateFlags.Cooperating, value); }
 
-    /// <summary>
-    /// Gives the soldier the states that an effect causes, such as stunned: permanently, if the effect is applied once and never reverted.
-    /// </summary>
+    /// <summary>Puts the soldier into the states that a status effect causes, such as stunned.</summary>
+    /// <param name="isPermanent">True for an effect that is applied once and never reverted. Its states do not end with the soldier's
+    /// effects.</param>
     internal void AddEffectStates(SoldierStateFlags flags, bool isPermanent)
     {
         if (isPermanent)
@@ -51,7 +51,10 @@ public partial class CunitBase
             effectStates |= flags;
     }
 
-    /// <summary>Removes the states that none of the soldier's remaining effects causes. Called when an effect has ended.</summary>
+    /// <summary>
+    /// Called when a status effect has ended. Removes all states that effects have caused, except those that the remaining effects still
+    /// cause.
+    /// </summary>
     /// <param name="remaining">The states that the remaining effects cause.</param>
     internal void KeepEffectStates(SoldierStateFlags remaining) => effectStates &= remaining;
 

@@ -41,7 +41,7 @@ public partial class CUnit
         return true;
     }
 
-    /// <summary>Restarts the AI with the default behaviour tree.</summary>
+    /// <summary>Restarts the soldier's AI: adds its behaviour trees and starts the default one.</summary>
     internal void ResetTree()
     {
         BFLogic.HeroBehaviorMgr.AddBehaviorTree(this);

@@ -7,10 +7,10 @@ namespace GameHost;
 /// <summary>The steering and the navigation agent, which move the soldier, and the capsule that others steer around.</summary>
 public partial class CUnit
 {
-    /// <summary>Maximum distance between a soldier and the nearest walkable ground at which it can still stand there.</summary>
+    /// <summary>A soldier counts as standing on walkable ground if such ground is no farther away than this.</summary>
     private const float GroundTolerance = 0.2f;
 
-    /// <summary>Maximum distance over which walkable ground is searched for a soldier inside an obstacle.</summary>
+    /// <summary>Maximum distance at which walkable ground is searched for a soldier that is inside an obstacle.</summary>
     private const float MaxGroundSearchDistance = 12f;
 
     private CapsuleCollider? capsule;
@@ -48,7 +48,10 @@ public partial class CUnit
             RemoveNavigation();
     }
 
-    /// <summary>Moves a soldier that has landed without its agent, for example after hiding, out of an obstacle.</summary>
+    /// <summary>
+    /// Moves a soldier that has jumped into an obstacle to the nearest walkable ground. Does nothing unless its navigation agent is off,
+    /// for example after hiding.
+    /// </summary>
     internal void MoveOutOfObstacle()
     {
         if (Navigation is { IsOpen: false })

@@ -6,13 +6,15 @@ namespace GameHost;
 /// <summary>Whether the soldier is in play and free to act, and its death.</summary>
 public partial class CUnit
 {
-    /// <summary>Seconds for which the numbers of the last hit stay visible above a dead soldier.</summary>
+    /// <summary>Seconds for which a dead soldier's HP bar remains visible, with the numbers of the last hit.</summary>
     private const float HpBarSecondsAfterDeath = 1.5f;
 
     /// <summary>True when the soldier is about to be revived, so that its troop keeps the body.</summary>
     public bool iResurgence;
 
-    /// <summary>Whether the soldier is the companion of its troop: an inactive unit that the other soldiers can turn into.</summary>
+    /// <summary>
+    /// Whether the soldier is its troop's companion: a unit that is inactive until other soldiers of the troop merge into it.
+    /// </summary>
     internal bool IsCompanion => m_summon >= 1;
 
     public bool Forbidden_magic() => m_forbidden_magic;

@@ -26,7 +26,8 @@ public abstract partial class CUnit : CunitBase
     public bool mlog;
 
     /// <summary>
-    /// Number of skill objects, such as totems, that cast on the soldier's behalf. Its figure is not reused until they are gone.
+    /// Number of skill objects, such as totems, that cast on the soldier's behalf. While there are any, its pooled figure is not reused for
+    /// another soldier.
     /// </summary>
     internal int m_activeSummons;
 
@@ -96,8 +97,8 @@ public abstract partial class CUnit : CunitBase
     }
 
     /// <summary>
-    /// Ends all actions and effects that would otherwise continue between two waves. The navigation agent reopens at its first check in the
-    /// next wave.
+    /// Ends all actions and effects of the soldier at the end of a wave, so that none continues in the next. Also closes the navigation
+    /// agent, which opens again at its first check in the next wave.
     /// </summary>
     internal virtual void EndWave()
     {

@@ -5,7 +5,10 @@ namespace GameHost;
 /// <summary>Starts the lives of the skill object. It returns its record at the end of each.</summary>
 public sealed partial class CSummon
 {
-    // Values of _moveType for where a soldier's skill object stays: it follows its target, or stands where its summoner stood.
+    /// <summary>
+    /// Values of <c>_moveType</c> for a soldier's skill object: it follows its target, or it stands where its summoner stood. With other
+    /// values it remains where it was placed.
+    /// </summary>
     private const int FollowsTarget = 1;
     private const int StandsAtSummoner = 2;
 

@@ -57,7 +57,8 @@ public sealed partial class CSummon : Component
             Summon_UseSkill_Unit(0f, showsEffect: true);
     }
 
-    /// <summary>Whether the killer of the target meets the condition under which the object casts.</summary>
+    /// <summary>Whether the target's death makes the object cast. Some conditions also require a certain skill or killer.</summary>
+    /// <param name="killer">The killer of the target, and the skill used.</param>
     private bool IsAwaitedDeath(Foe_Unit killer) => summonState.Condition switch
     {
         SummonUseSkillCondition.ETargetDead => true,
@@ -115,7 +116,9 @@ public sealed partial class CSummon : Component
         public float TimeToNextCast;
         public bool HasCast;
 
-        /// <summary>Number of visual effects whose time is not over, even if they are not shown. The object remains until then.</summary>
+        /// <summary>
+        /// Number of the object's visual effects that have not ended, even if they are not shown. The object remains until all have ended.
+        /// </summary>
         public int PendingVisualEffects;
 
         public bool Loops => Condition is SummonUseSkillCondition.ELoopOnLiftTime or SummonUseSkillCondition.ELoopOnLiftTimeUseOnAwake;

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>The skill executor's record of a summoned skill object, which returns it when its life ends.</summary>
 public sealed class EnergyBall : PooledRecord
 {
-    /// <summary>Name of the battle pool that holds the skill objects.</summary>
+    /// <summary>Name of the object pool that provides skill objects, such as totems.</summary>
     public const string PoolName = "summon";
 
     public SceneObject? _object;

@@ -73,7 +73,8 @@ public sealed partial class CAmbush
             player.Play(part._modeName, part._sustainTime, Owner);
     }
 
-    /// <summary>Plays a visual effect at the trap's position, but not in its scale.</summary>
+    /// <summary>Plays a visual effect at the trap's position, but not in the trap's scale.</summary>
+    /// <param name="name">Name of the visual effect.</param>
     private void ShowAtTrap(string? name, float seconds)
     {
         if (player.Play(name, seconds, Owner.Parent) is { } shown)

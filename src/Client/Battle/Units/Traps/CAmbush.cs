@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>A trap. It fires its skill when its interval is over and a soldier of either side is in its area.</summary>
 public sealed partial class CAmbush : Component
 {
-    /// <summary>Value of a trap's area and radius if it fires without waiting for soldiers.</summary>
+    /// <summary>Value of both the area and the radius in the definition of a trap that fires without waiting for soldiers.</summary>
     private const int NoArea = -1;
 
     private const int MaxCircleCode = 100;

@@ -7,9 +7,11 @@ public sealed class NearbyDeathAbility : UnitAbility
 {
     public Passive Passive { get; private set; } = Passive.None;
 
-    /// <summary>Casts the passive if another unit has died within its radius. Call it for each death.</summary>
-    /// <param name="position">Position at which the other unit has died.</param>
-    /// <param name="times">Number of casts.</param>
+    /// <summary>
+    /// Casts the passive on the unit itself if another unit has died within the passive's radius. Call it for each death.
+    /// </summary>
+    /// <param name="position">Where the other unit has died.</param>
+    /// <param name="times">Number of times that the passive is cast.</param>
     public void CastIfNear(Vector3 position, int times = 1)
     {
         if (Unit.UnitIsDead())

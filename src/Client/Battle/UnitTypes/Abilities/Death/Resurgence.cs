@@ -13,11 +13,12 @@ public sealed class Resurgence(PassiveResultsType type, float summonDelay) : Uni
     private Passive impact = Passive.None;
 
     /// <summary>
-    /// Seconds from the unit's death until the passive skill's impact result, if it has one, is cast at the body. Null never casts it.
+    /// Seconds from the unit's death to the impact, an additional effect that the passive skill can have at the body. Null disables the
+    /// impact.
     /// </summary>
     public float? ImpactDelay { get; init; }
 
-    /// <summary>Whether only one new unit is summoned, even if the passive skill lists several summon results.</summary>
+    /// <summary>Whether the death summons only one new unit, even if the passive skill lists several summons.</summary>
     public bool SummonsOnce { get; init; }
 
     /// <summary>Whether the new unit is summoned at the position of the body instead of the origin of the battlefield.</summary>

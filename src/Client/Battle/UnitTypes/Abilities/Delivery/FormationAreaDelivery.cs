@@ -16,8 +16,8 @@ public static class FormationAreaDelivery
         caster.StartRoutine(Sweeping(caster, request, FormationAdjacency.IsSameColumn));
 
     /// <summary>
-    /// Delivers an effect unit to the soldiers in the caster's formation slot and the four adjacent ones. Summoned casters have no slot and
-    /// hit nothing.
+    /// Delivers an effect unit to all soldiers whose troops were deployed in the caster's slot or in one of the four slots next to it.
+    /// Summoned casters have no slot and hit nothing.
     /// </summary>
     public static void AdjacentSlots(SoldierBase caster, in SkillDeliveryRequest request)
     {

@@ -24,8 +24,8 @@ public sealed class HeldMissilesAbility(ProjectileFlightProfile shotProfile) : U
     }
 
     /// <summary>
-    /// Throws the missile of an effect unit when its time in the caster's hand is over, unless <see cref="Drop"/> is called before. Also
-    /// works for a missile that is not shown.
+    /// Launches the missile of an effect unit at its target when the time that it is held in hand is over. Also works for a missile that is
+    /// not shown. Calling <see cref="Drop"/> before cancels the launch.
     /// </summary>
     public void Throw(in SkillDeliveryRequest request) => Unit.StartRoutine(Throwing(request));
 
@@ -35,7 +35,9 @@ public sealed class HeldMissilesAbility(ProjectileFlightProfile shotProfile) : U
         OnClean();
     }
 
-    /// <summary>Hides the missiles at the caster's weapon. Throws in progress continue, even if the caster has died.</summary>
+    /// <summary>
+    /// Removes the missiles shown at the caster's weapon. Missiles whose throw has started are still launched, even if the caster has died.
+    /// </summary>
     protected internal override void OnClean()
     {
         foreach (var missile in shown.Values)

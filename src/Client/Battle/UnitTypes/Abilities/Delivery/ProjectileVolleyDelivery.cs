@@ -9,7 +9,8 @@ namespace GameHost;
 public static class ProjectileVolleyDelivery
 {
     /// <summary>
-    /// Shoots at the target and at further enemies in a sector in front of the caster. The effect unit gives the sector's angle.
+    /// Shoots one projectile at the target and one at each further enemy in a sector in front of the caster. The effect unit gives the
+    /// sector's angle.
     /// </summary>
     public static void ShootAhead(SoldierBase caster, in SkillDeliveryRequest request) =>
         caster.StartRoutine(Aiming(caster, request, allAround: false));
@@ -18,9 +19,10 @@ public static class ProjectileVolleyDelivery
         caster.StartRoutine(Aiming(caster, request, allAround: true));
 
     /// <summary>
-    /// Shoots at the target and at further enemies, either all around the caster or ahead of it. The time that the effect unit spends in
-    /// the caster's hand passes twice: before the targets are selected, and before the launch.
+    /// Routine that selects the further enemies and shoots at all targets. The time that the effect unit is held in hand passes twice:
+    /// before the selection, and again before the launch.
     /// </summary>
+    /// <param name="allAround">Whether enemies in all directions are selected, not only those in front of the caster.</param>
     private static IEnumerator Aiming(SoldierBase caster, SkillDeliveryRequest request, bool allAround)
     {
         var effect = request.Effect;

@@ -8,17 +8,18 @@ public sealed class AttackBonusStacksAbility(PassiveResultsType type = PassiveRe
 
     public Passive.PassiveResultFilter Filter { get; init; } = Passive.TriggersOnKills;
 
-    /// <summary>Returns the attack bonus of one stack for a passive result and the unit's base attack.</summary>
+    /// <summary>Calculates the attack bonus of a single stack from the passive result and the unit's base attack.</summary>
     public Func<PassiveResults, int, int> AttackPerStack { get; init; } =
         static (result, attack) => result._value_c + (int)(result._percent_c * attack);
 
-    /// <summary>Whether the unit keeps the stacks for its whole life.</summary>
+    /// <summary>Whether the unit keeps the stacks for its whole life, instead of losing them at the end of a wave.</summary>
     public bool ArePermanent { get; init; }
 
     public int Stacks { get; private set; }
 
     /// <summary>
-    /// Adds a stack if the passive grants one for the unit's latest kill. Returns the passive result that granted it, or null.
+    /// Adds a stack if the unit's latest kill earns one and the maximum is not reached. Returns the passive result that granted the stack;
+    /// null if none was added.
     /// </summary>
     public PassiveResults? CountKill() => Add(KillTriggeredEffects.FindTriggeredResult(Unit, passive));
 

@@ -13,11 +13,14 @@ public sealed class CooldownPassiveAbility : UnitAbility
 
     public PassiveResultSelection Match { get; init; } = PassiveResultSelection.Last;
 
-    /// <summary>Whether the passive is cast for the first time without waiting for its cooldown.</summary>
+    /// <summary>
+    /// Whether the passive can be cast at the start of the unit's life. Otherwise the first cast must wait for the cooldown.
+    /// </summary>
     public bool StartsReady { get; init; }
 
     /// <summary>
-    /// Whether the passive is only cast when the unit type calls <see cref="CastIfReady"/>, instead of as soon as its cooldown has expired.
+    /// Whether the passive is cast only when the unit type calls <see cref="CastIfReady"/>. Otherwise it is cast automatically whenever its
+    /// cooldown has expired.
     /// </summary>
     public bool WaitsForTrigger { get; init; }
 

@@ -8,7 +8,8 @@ namespace GameHost;
 public sealed class CounterattackAbility : UnitAbility
 {
     /// <summary>
-    /// Remaining seconds at which a cooldown counts as over. Allows for rounding errors, since cooldowns are counted down in steps.
+    /// A cooldown with no more than this many seconds left counts as expired. Allows for rounding errors, since cooldowns are counted down
+    /// step by step.
     /// </summary>
     private const float CooldownTolerance = 1e-5f;
 
@@ -18,7 +19,8 @@ public sealed class CounterattackAbility : UnitAbility
     private Passive passive = Passive.None;
 
     /// <summary>
-    /// Makes the unit hit back at its attacker, with the passive's chance. Call from <see cref="CUnit.UpdateCounterattack"/>.
+    /// Hits back at an attacker, if the passive's random chance succeeds and its cooldown for this attacker has expired. Call it from
+    /// <see cref="CUnit.UpdateCounterattack"/>.
     /// </summary>
     public void TryCounterattack(CUnit attacker)
     {

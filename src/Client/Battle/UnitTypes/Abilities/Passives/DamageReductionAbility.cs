@@ -8,9 +8,9 @@ public sealed class DamageReductionAbility : UnitAbility
     private Passive passive = Passive.None;
 
     /// <summary>
-    /// Reduces the damage in <paramref name="hpChange"/>, a negative number, with the passive's chance. Call from
-    /// <see cref="CUnit.HarmReduceprobability"/>.
+    /// Reduces the damage of a hit, if the passive's random chance succeeds. Call it from <see cref="CUnit.HarmReduceprobability"/>.
     /// </summary>
+    /// <param name="hpChange">Change of the unit's hit points by the hit, negative for damage. Receives the reduced value.</param>
     public void Reduce(ref int hpChange)
     {
         // The passive's own cast arrives here again as a heal of 0. Rolling for it as well could recurse without end.

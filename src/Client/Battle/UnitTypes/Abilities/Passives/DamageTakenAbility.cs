@@ -7,7 +7,10 @@ public sealed class DamageTakenAbility : UnitAbility
 
     private Passive passive = Passive.None;
 
-    /// <summary>Casts the passive if the unit has taken enough damage. Call from <see cref="CUnit.InjuredCallback"/>.</summary>
+    /// <summary>
+    /// Casts the passive on the unit if the damage counted so far has reached the passive's fraction of the maximum hit points, and
+    /// restarts the count. Call it from <see cref="CUnit.InjuredCallback"/>.
+    /// </summary>
     public void Check()
     {
         foreach (var result in passive)

@@ -7,8 +7,8 @@ public sealed class HpThresholdGateAbility : UnitAbility
     private Passive fury = Passive.None;
 
     /// <summary>
-    /// Updates whether a result of the healing or attack bonus passive is enabled, and returns it. Ignores other results and returns false.
-    /// Assign to <see cref="SoldierBase.UpdateResult"/>.
+    /// Enables or disables a result of the unit's healing or attack bonus passive, depending on its hit points, and returns whether it is
+    /// enabled. Returns false for results of other passives, without changing them. Assign it to <see cref="SoldierBase.UpdateResult"/>.
     /// </summary>
     public bool UpdateEnabled(PassiveResults result)
     {

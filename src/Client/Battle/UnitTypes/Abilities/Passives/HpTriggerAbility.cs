@@ -11,7 +11,10 @@ public sealed class HpTriggerAbility(HpTriggerLimit triggerLimit, Passive.Passiv
 
     public PassiveResultSelection Match { get; init; }
 
-    /// <summary>Casts the passive if the unit's hit points meet its threshold. Call from <see cref="CUnit.HpChangeCallback"/>.</summary>
+    /// <summary>
+    /// Casts the passive on the unit if its hit points are now beyond the passive's threshold and the trigger limit allows another cast.
+    /// Call it from <see cref="CUnit.HpChangeCallback"/>.
+    /// </summary>
     public void Check()
     {
         if (isSpent)

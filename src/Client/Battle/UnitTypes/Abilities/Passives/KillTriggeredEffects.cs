@@ -3,14 +3,15 @@ namespace GameHost;
 /// <summary>Rewards for kills. Call from <see cref="CUnit.UpdateStructDown"/>.</summary>
 public static class KillTriggeredEffects
 {
-    /// <summary>Whether the killer's latest kill triggers a passive result. Only every n-th kill does, as the result defines.</summary>
+    /// <summary>Whether the killer's latest kill triggers a passive result. Every n-th kill does; the result defines n.</summary>
     public static bool IsTriggered(SoldierBase killer, PassiveResults result) =>
         result._struckDownCount != 0 && killer.m_struckDownCount % result._struckDownCount == 0;
 
     /// <summary>
-    /// Casts all follow-up units of the skill that has killed the victim on the killer. Follow-up units for leaders require that the victim
-    /// was one.
+    /// Casts the follow-up effect units of the skill that has killed the victim on the killer itself. Those for the death of a leader are
+    /// cast only if the victim was one.
     /// </summary>
+    /// <param name="sid">Id of the skill that has killed the victim.</param>
     public static void CastFollowUpsOnKiller(SoldierBase killer, CUnit victim, int sid)
     {
         var skill = killer.Book.GetSkillsMapContainsKey(sid);
@@ -22,7 +23,8 @@ public static class KillTriggeredEffects
         }
     }
 
-    /// <summary>Casts the follow-up units of one type of the skill that has killed the victim on the victim, all at once.</summary>
+    /// <summary>Casts all follow-up effect units of one type on the victim, at the same time.</summary>
+    /// <param name="sid">Id of the skill that has killed the victim and has the follow-up effect units.</param>
     public static void CastFollowUpsOnVictim(SoldierBase killer, CUnit victim, int sid, UidExtType type)
     {
         foreach (var (followUp, _) in new SkillFollowUpEnumerator(killer.Book.GetSkillsMapContainsKey(sid)))
@@ -32,10 +34,8 @@ public static class KillTriggeredEffects
         }
     }
 
-    /// <summary>
-    /// Returns the first result of a passive that the killer's latest kill triggers, or null. If a victim is given, it must be within the
-    /// result's radius.
-    /// </summary>
+    /// <summary>Returns the first result of a passive that the killer's latest kill triggers; null if there is none.</summary>
+    /// <param name="victim">If given, only results whose radius includes the victim's position are considered.</param>
     public static PassiveResults? FindTriggeredResult(SoldierBase killer, Passive passive, CUnit? victim = null)
     {
         foreach (var result in passive)

@@ -44,11 +44,12 @@ public sealed class CPanda : CArmyAggressivity
         return ShowParticles(!nVoid);
     }
 
-    /// <summary>Extends the unit's immunity during a cast until the end of the action's third part.</summary>
+    /// <summary>Extends the immunity that a skill grants during its cast until the third and last part of the action is over.</summary>
     protected override SkillCast AdjustCast(in SkillCast cast) => cast with { ImmuneTime = cast.Release + cast.Recovery };
 
     /// <summary>
-    /// Plays the cast's clip or, for a joint cast, starts the fusion of the group. The action ends after its time, with or without a clip.
+    /// Plays the cast's clip and schedules the end of the action, even if there is no clip. A fusion skill also starts to merge this unit
+    /// with the others of its group.
     /// </summary>
     protected override void PlayCast(in SkillCast cast)
     {
@@ -65,7 +66,8 @@ public sealed class CPanda : CArmyAggressivity
     }
 
     /// <summary>
-    /// Shows or hides the particles on the unit's model, and the phantom overlay that some models have. Returns whether this model has one.
+    /// Shows or hides the model's particles and its phantom, an additional mesh that only some models have. Returns whether this model has
+    /// a phantom.
     /// </summary>
     private bool ShowParticles(bool areShown)
     {

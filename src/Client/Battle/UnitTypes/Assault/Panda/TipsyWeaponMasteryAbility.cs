@@ -13,15 +13,15 @@ internal sealed class TipsyWeaponMasteryAbility : UnitAbility
 
     private PassiveResults? own;
 
-    /// <summary>Number of tipsy stacks for which the unit currently has a bonus.</summary>
+    /// <summary>Number of tipsy stacks on which the unit's current bonus is based.</summary>
     private int grantedStacks;
 
     protected internal override void OnSetUp() =>
         (own, grantedStacks) = (Weapons.Select(weapon => Unit.FindPassive(weapon).First).FirstOrDefault(found => found is not null), 0);
 
     /// <summary>
-    /// Updates the unit's bonus when the number of its tipsy stacks changes. When the last stack has expired, the bonus remains until the
-    /// unit gains a stack again.
+    /// Adapts the unit's weapon mastery bonus to its number of tipsy stacks. When the last stack expires, the bonus remains until the unit
+    /// gains a stack again.
     /// </summary>
     protected internal override void OnStep()
     {
@@ -50,8 +50,8 @@ internal sealed class TipsyWeaponMasteryAbility : UnitAbility
     }
 
     /// <summary>
-    /// Gives a companion the bonuses of all weapon masteries that it has inherited. It starts with all tipsy stacks and keeps their bonus
-    /// for life.
+    /// Gives a companion the bonuses of all weapon masteries that it has inherited from the soldiers merged into it. Called once: a
+    /// companion has all its tipsy stacks from the start and keeps the bonuses for life.
     /// </summary>
     private void GrantInheritedBonuses(int stacks)
     {

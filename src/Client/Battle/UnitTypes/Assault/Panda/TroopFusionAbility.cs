@@ -13,7 +13,9 @@ internal sealed class TroopFusionAbility : UnitAbility
     private const float MaxVanishDelay = 1f;
     private const float BirthTime = 0.9f;
 
-    /// <summary>Id of the effect unit that is applied to a companion when it appears. Skipped if the tables do not define it.</summary>
+    /// <summary>
+    /// Id of the effect unit that is applied to the companion when it has appeared. Skipped if no such effect unit is configured.
+    /// </summary>
     private const int CompanionBirthUid = 3520;
 
     private Vector3 goal;
@@ -21,8 +23,8 @@ internal sealed class TroopFusionAbility : UnitAbility
     private float leapTimeLeft;
 
     /// <summary>
-    /// Whether the middle part of the fusion's clip is playing, in which the unit leaps. Prevents an interrupted leap from continuing in
-    /// another skill's clip.
+    /// Whether the unit plays the middle clip of the fusion skill, during which it leaps to the centre of its troop. An interrupted leap
+    /// must not continue while another skill's clip plays.
     /// </summary>
     private bool IsLeapClipPlaying => Unit.Book.iZoariumType(Unit.Book.GetSkillIDCur())
         && Unit.Status.GetActionName() is ActionName.Skill_Name or ActionName.Skill_Name_1 or ActionName.Skill_Name_2;

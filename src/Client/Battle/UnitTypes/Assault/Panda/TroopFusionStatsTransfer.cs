@@ -6,15 +6,19 @@ namespace GameHost;
 /// <summary>Transfers the combined strength, passives and skills of a fused group to its companion.</summary>
 internal static class TroopFusionStatsTransfer
 {
-    // Index in a partner's skill list of the skill whose effect units the companion inherits.
+    /// <summary>Index in a merging soldier's skill list. The companion inherits the effect units of this skill.</summary>
     private const int InheritedSkillSlot = 3;
-    // Index in the companion's skill list of the skill to which the inherited effect units are added.
+    /// <summary>Index in the companion's skill list. The inherited effect units are added to this skill.</summary>
     private const int ReceivingSkillSlot = 1;
 
-    // Id of the effect unit for a hit with the stick. The copy that the companion inherits has a larger radius and another visual effect.
+    /// <summary>
+    /// Id of the effect unit that hits with a stick. The companion's copy of it gets a larger radius and another visual effect.
+    /// </summary>
     private const int StickHitUid = 3310;
     private const float StickHitRadius = 6f;
-    // Number of inherited effect units from which the times of the hits change, if a partner has a stick.
+    /// <summary>
+    /// If one of the merging soldiers has a stick and the companion inherits at least this many effect units, its skill hits one more time.
+    /// </summary>
     private const int MinHitsForStickTimes = 3;
 
     private const string FirstBlowLook = "FX_20035_Skill_2_Buff";
@@ -24,8 +28,10 @@ internal static class TroopFusionStatsTransfer
 
     private static readonly int[] StickModels = [20033, 20133, 20333];
 
-    /// <summary>Gives the companion the skills, passives and strength of the whole group.</summary>
-    /// <param name="fusionSkill">Defines the fractions of the group's hit points and attack that the companion receives; 0 means
+    /// <summary>
+    /// Gives the companion the combined skills, passives, hit points, attack and defence of the soldiers that merge into it.
+    /// </summary>
+    /// <param name="fusionSkill">Gives the fractions of the soldiers' total hit points and attack that the companion receives; 0 means
     /// all.</param>
     public static void TransferTo(CUnit[] group, CUnit companion, BattleSequenceSkillInfo fusionSkill)
     {
@@ -49,7 +55,10 @@ internal static class TroopFusionStatsTransfer
         static int Scale(float rate, int whole) => rate > 0f ? (int)(rate * whole) : whole;
     }
 
-    /// <summary>Gives the companion the passives of all partners, and as many tipsy stacks as the highest limit among them.</summary>
+    /// <summary>
+    /// Gives the companion the passives of all merging soldiers. Its number of tipsy stacks is the highest stack limit among these
+    /// passives.
+    /// </summary>
     private static void CopyPassives(CUnit[] group, CUnit companion)
     {
         var stacks = 0;
@@ -64,8 +73,8 @@ internal static class TroopFusionStatsTransfer
     }
 
     /// <summary>
-    /// Adds the effect units that the partners pass on to the companion's skill. They come before the skill's own effect units, with those
-    /// of the last partner first.
+    /// Adds the effect units that the merging soldiers pass on to the companion's skill, in front of the skill's own and with those of the
+    /// last soldier first. Also adapts the skill's clip and timing.
     /// </summary>
     private static void MergeSkills(CUnit[] group, CUnit companion)
     {

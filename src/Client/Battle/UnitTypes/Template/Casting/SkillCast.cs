@@ -13,13 +13,15 @@ public readonly record struct SkillCast(BattleSequenceSkillInfo Skill, int Sid, 
 
     public bool HasClip => Skill._actionName.IsResourceName();
 
-    /// <summary>Duration of the first part of the action. The unit's immunity starts when this part ends.</summary>
+    /// <summary>
+    /// Seconds that the first of the action's three parts takes. Usually, the immunity that the skill grants starts after it.
+    /// </summary>
     public float WindUp => Skill._actionTime_1 / SpeedFactor;
 
-    /// <summary>Duration of the second part of the action.</summary>
+    /// <summary>Seconds that the second of the action's three parts takes.</summary>
     public float Release { get; init; } = Skill._actionTime_2 / SpeedFactor;
 
-    /// <summary>Duration of the third part of the action, used only by some unit types.</summary>
+    /// <summary>Seconds that the last of the action's three parts takes. Only some unit types use it.</summary>
     public float Recovery => Skill._actionTime_3 / SpeedFactor;
 
     public float ImmuneTime { get; init; } = Skill._actionTime_2 / SpeedFactor;
@@ -29,11 +31,11 @@ public readonly record struct SkillCast(BattleSequenceSkillInfo Skill, int Sid, 
     public float Interval => Skill._intervalTime / SpeedFactor;
 
     /// <summary>
-    /// Returns the time from the start of the cast to the delivery of an effect unit. Times listed by the skill are not divided by
+    /// Returns how many seconds after the start of the cast an effect unit is delivered. Times listed by the skill are not divided by
     /// <see cref="SpeedFactor"/>.
     /// </summary>
     /// <param name="effectIndex">Index of the effect unit in the skill.</param>
-    /// <param name="evenly">Whether to ignore the times that the skill lists, and to deliver at even intervals.</param>
+    /// <param name="evenly">Whether to deliver at even intervals, even if the skill lists a time for each effect unit.</param>
     public float DeliveryTimeOf(int effectIndex, bool evenly) =>
         FirstDeliveryTime + (!evenly && Skill.HasTimeList() ? Skill.ListedDelayFor(effectIndex) : Interval * effectIndex);
 }

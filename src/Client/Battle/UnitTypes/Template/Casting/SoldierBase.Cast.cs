@@ -26,7 +26,10 @@ public abstract partial class SoldierBase
     /// <summary>Whether the unit can cast a skill from its skill book while a control effect, such as a stun, immobilises it.</summary>
     protected virtual bool CanCastWhileHeld(BattleSequenceSkillInfo skill) => false;
 
-    /// <summary>Returns the cast, with the target or timing that the unit type gives it. Called before the cast takes effect.</summary>
+    /// <summary>
+    /// Lets a unit type change the target or the timing of a cast. Called before the cast takes effect; returns the cast that is carried
+    /// out.
+    /// </summary>
     protected virtual SkillCast AdjustCast(in SkillCast cast) => cast;
 
     /// <summary>Plays the clip of a cast and schedules the end of the action.</summary>
@@ -43,7 +46,10 @@ public abstract partial class SoldierBase
     protected float ClipTimeOf(in SkillCast cast) =>
         cast.IsAddition && !Profile.AdditionUsesSkillTime ? Book.GetCommonAtkCD() / 1000f : cast.WindUp;
 
-    /// <summary>Ends the action of a cast after a delay. Does nothing if the end of a move or of the current attack will end it.</summary>
+    /// <summary>
+    /// Ends the action of a cast after a delay in seconds. Does nothing if the action ends in another way: with the skill's move, or with
+    /// the current common attack.
+    /// </summary>
     protected void EndCastAfter(float delay, in SkillCast cast)
     {
         var isActive = cast.Type is SkillsType.Initiative or SkillsType.Summon_Skill or SkillsType.forcibly;
@@ -59,7 +65,9 @@ public abstract partial class SoldierBase
         iActionSkilling = false;
     }
 
-    /// <summary>Starts to deliver the effect units of a cast. Those without a delay are delivered synchronously.</summary>
+    /// <summary>
+    /// Schedules the delivery of a cast's effect units to their targets. Those without a delay are delivered before this method returns.
+    /// </summary>
     protected virtual void StartDeliveries(in SkillCast cast)
     {
         if (cast.Type == SkillsType.Summon_Skill && Profile.SummonMode != SummonCastMode.None)
@@ -79,10 +87,16 @@ public abstract partial class SoldierBase
             StopOnInterrupt(DeliverAfter(cast.DeliveryTimeOf(i, Profile.DeliversAtEvenIntervals), RequestFor(cast, i)));
     }
 
-    /// <summary>Lets the unit type react to a cast whose effect units are scheduled and whose cooldown has started.</summary>
+    /// <summary>
+    /// Called when a cast has started: its effect units are scheduled, and its cooldown is running. Does nothing unless the unit type
+    /// overrides it.
+    /// </summary>
     protected virtual void AfterCast(in SkillCast cast) { }
 
-    /// <summary>Registers a routine that is stopped if the cast is interrupted. The next cast unregisters it without stopping it.</summary>
+    /// <summary>
+    /// Registers a routine of the current cast, which is stopped if the cast is interrupted. The next cast clears the list without stopping
+    /// the routines.
+    /// </summary>
     protected internal void StopOnInterrupt(Routine? routine)
     {
         if (routine is { IsDone: false })

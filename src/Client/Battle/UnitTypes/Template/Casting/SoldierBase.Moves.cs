@@ -7,7 +7,9 @@ namespace GameHost;
 // Casts that move the unit: its behaviour tree performs the move and reports contacts and arrival here.
 public abstract partial class SoldierBase
 {
-    /// <summary>Seconds between the arrival of a sudden strike and the end of the unit's immunity.</summary>
+    /// <summary>
+    /// Seconds that the unit needs to recover after a sudden strike has arrived. Its action and its immunity end after this time.
+    /// </summary>
     private const float StrikeRecovery = 1.001f;
 
     private bool AwaitsJumps => Profile.MovesThatExtendCast.HasFlag(SkillMoveTypes.Jumps);
@@ -85,7 +87,9 @@ public abstract partial class SoldierBase
         return true;
     }
 
-    /// <summary>Returns the skill that has started a move. Null while the unit is paused, or if it does not know the skill.</summary>
+    /// <summary>
+    /// Returns the skill with this id, whose move the behaviour tree has reported; null if the unit is paused or does not know the skill.
+    /// </summary>
     protected BattleSequenceSkillInfo? FindMoveSkill(int sid)
     {
         if (m_Pause)
@@ -96,7 +100,9 @@ public abstract partial class SoldierBase
         return skill;
     }
 
-    /// <summary>Returns the clip that ends the skill clip which is playing.</summary>
+    /// <summary>
+    /// Returns the name of the clip that follows the skill clip being played and ends it, such as "Skill_End" after "Skill".
+    /// </summary>
     protected virtual string ClosingClip() => Status.GetActionName() switch
     {
         ActionName.Skill_Name => ActionName.Skill_Name_End,
@@ -104,14 +110,17 @@ public abstract partial class SoldierBase
         _ => ActionName.Skill_Name_2_End,
     };
 
-    /// <summary>Plays the closing clip of a move. Ends the skill's immunity and the action after the delay.</summary>
+    /// <summary>
+    /// Finishes a skill that has moved the unit: plays the closing clip, and ends the action and the skill's immunity after a delay in
+    /// seconds.
+    /// </summary>
     protected void FinishMove(BattleSequenceSkillInfo skill, float delay, string? clip)
     {
         Status.PlayAction(clip);
         StartRoutine(FinishingMove(skill, delay));
     }
 
-    /// <summary>Returns a living unit to its fighting stance after the move of a skill.</summary>
+    /// <summary>Called after a skill that has moved the unit, if it is alive. Returns it to its fighting stance.</summary>
     protected virtual void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         Status.PlayFightIdle(true);
@@ -120,7 +129,9 @@ public abstract partial class SoldierBase
 
     protected void StopBodyEffects() => GetEffectManager()?.StopAllBodyEffect();
 
-    /// <summary>Ends a cast that lasts until its move is over. Also called for unit types that do not handle arrivals.</summary>
+    /// <summary>
+    /// Called when a skill's move is over. Ends the cast if the profile extends it until then; other casts end after their action times.
+    /// </summary>
     private void EndCastExtendedByMove(BattleSequenceSkillInfo? skill)
     {
         if (skill is not null && Profile.MovesThatExtendCast.Includes(skill))

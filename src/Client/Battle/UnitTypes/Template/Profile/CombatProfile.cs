@@ -7,17 +7,19 @@ namespace GameHost;
 public sealed record CombatProfile
 {
     /// <summary>
-    /// Whether the unit learns the professional skill that is defined for its kind of soldier, in addition to its other skills.
+    /// Whether the unit also learns the professional skill, an additional skill that can be configured for each soldier model.
     /// </summary>
     public bool LearnsProfessionalSkill { get; init; }
 
-    /// <summary>Whether passives of the unit can heal it at intervals.</summary>
+    /// <summary>Whether passives that restore the unit's hit points at regular intervals have an effect.</summary>
     public bool Regenerates { get; init; }
 
     /// <summary>Whether the unit can neither attack nor cast while it is hidden, inactive or invincible.</summary>
     public bool CannotActWhileUntargetable { get; init; }
 
-    /// <summary>Whether the unit's death reaction, such as a summon, still works after its first wave.</summary>
+    /// <summary>
+    /// Whether the unit reacts to its death, for example with a summon, in all waves. Otherwise it does so only in its first wave.
+    /// </summary>
     public bool KeepsDeathReaction { get; init; }
 
     /// <summary>Projectile of the common attack; null if the unit only fights in melee.</summary>
@@ -31,28 +33,34 @@ public sealed record CombatProfile
     public AttackClipNames ShotClips { get; init; } = AttackClipNames.Plain;
 
     /// <summary>
-    /// Which effect units of passives attached to the common attack are delivered with each melee hit. Any mode but None also records the
-    /// main target in the hit's effect units.
+    /// Which effect units of the passives attached to the common attack are delivered with each melee hit. With any value but None, the
+    /// hit's own effect units also record the main target.
     /// </summary>
     public PassiveSkillDeliveryScope AttachedPassiveScope { get; init; }
 
-    /// <summary>Which effect units of the addition skill are delivered when this skill replaces a common attack.</summary>
+    /// <summary>
+    /// Which effect units of the addition skill are delivered. The addition skill is the one that sometimes replaces a common attack.
+    /// </summary>
     public AdditionSkillDeliveryScope AdditionScope { get; init; } = AdditionSkillDeliveryScope.ChosenEntry;
 
     /// <summary>
-    /// Whether an addition skill that replaces a common attack takes the skill's own time instead of one attack interval.
+    /// Whether the addition skill takes the time configured for it when it replaces a common attack. Otherwise it takes one attack
+    /// interval.
     /// </summary>
     public bool AdditionUsesSkillTime { get; init; }
 
-    /// <summary>Whether casting the addition skill ends the current attack immediately, without waiting for the attack interval.</summary>
+    /// <summary>
+    /// Whether the common attack that the addition skill replaces ends as soon as the skill is cast, not after the attack interval.
+    /// </summary>
     public bool AdditionEndsAttack { get; init; }
 
     /// <summary>
-    /// Whether the unit can act during a cast that has no clip. Otherwise such a cast occupies the unit until it is interrupted.
+    /// Whether the unit can attack and cast again during a cast that has no animation clip. Otherwise such a cast occupies the unit until
+    /// it is interrupted.
     /// </summary>
     public bool CanActDuringCastWithoutClip { get; init; }
 
-    /// <summary>Whether each cast resets the number of kills that is counted for each skill.</summary>
+    /// <summary>Whether each new cast resets the unit's kill counts, which are kept separately for each skill.</summary>
     public bool ResetsKillCountsPerCast { get; init; }
 
     /// <summary>Whether a skill's effect units are delivered at even intervals, even if the skill lists individual times.</summary>
@@ -64,13 +72,15 @@ public sealed record CombatProfile
 
     public CastRejectionLogMessages RefusalMessages { get; init; } = CastRejectionLogMessages.Plain;
 
-    /// <summary>Projectile of the effect units that skills deliver as bullets; null delivers nothing.</summary>
+    /// <summary>Projectile for a skill's effect units that fly as bullets. If null, such effect units are dropped.</summary>
     public ProjectileFlightProfile? SkillShot { get; init; }
 
-    /// <summary>Methods that deliver effect units, by trajectory. Trajectories that are not listed use the defaults.</summary>
+    /// <summary>
+    /// The methods that take effect units to their targets, by trajectory. Trajectories that are not listed use the default methods.
+    /// </summary>
     public DeliveryMethodByTrajectory DeliveryMethods { get; init; } = new();
 
-    /// <summary>Whether the visual effects of the unit's effect units are shown on their way to the target.</summary>
+    /// <summary>Whether visual effects are shown while the unit's effect units are on their way to the target.</summary>
     public bool ShowsVisualEffects { get; init; }
 
     public HitDelayMode HitTiming { get; init; }
@@ -84,19 +94,23 @@ public sealed record CombatProfile
     /// <summary>Whether the projectiles of the unit's skills, including those of summoned weapons, have no effect on arrival.</summary>
     public bool ProjectilesAreHarmless { get; init; }
 
-    /// <summary>Kinds of moves that extend a cast: it lasts until the move is over, regardless of its action times.</summary>
+    /// <summary>
+    /// Kinds of moves, such as jumps, that extend a cast until the move is over. Other casts end after the skill's action times.
+    /// </summary>
     public SkillMoveTypes MovesThatExtendCast { get; init; }
 
     /// <summary>
-    /// Kinds of moves that end with a closing clip and a recovery time. If any are set, all moves deliver their follow-up effect units on
-    /// arrival and to units that they touch on their path.
+    /// Kinds of moves that end with a closing clip and a recovery time. If any are set, skills with any kind of move deliver their
+    /// follow-up effect units when the unit arrives, and to units that it touches on its path.
     /// </summary>
     public SkillMoveTypes MovesWithArrivalClip { get; init; }
 
     /// <summary>Whether the cooldown of a jump skill counts from the landing, not from the cast.</summary>
     public bool LandingRestartsCooldown { get; init; }
 
-    /// <summary>Whether sudden strikes cast follow-ups on every unit they touch and at their end point.</summary>
+    /// <summary>
+    /// Whether a sudden strike, which is a fast charge, delivers follow-up effect units to every unit that it touches and at its end point.
+    /// </summary>
     public bool SuddenStrikeHitsAllTouched { get; init; }
 
     /// <summary>Name of the sound that is played at the start of a sudden strike; null for none.</summary>

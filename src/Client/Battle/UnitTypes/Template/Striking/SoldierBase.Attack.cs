@@ -13,7 +13,9 @@ public abstract partial class SoldierBase
 
     protected internal ReadOnlySpan<BattleSkillInfo> AttackEntries => Book.GetCommonSkill().Entries;
 
-    /// <summary>Whether the interval between common attacks continues, and can end, while the unit casts a skill.</summary>
+    /// <summary>
+    /// Whether the time until the next common attack keeps running while the unit casts a skill, so that casts do not delay its attacks.
+    /// </summary>
     protected virtual bool AttacksThroughCasts => false;
 
     private bool IsUnavailable => UnitIsDead() || (Profile.CannotActWhileUntargetable && Unit_Void());
@@ -46,7 +48,8 @@ public abstract partial class SoldierBase
         return true;
     }
 
-    /// <summary>Queues the hits of one common attack: one for each of its effect units.</summary>
+    /// <summary>Queues the hits of one common attack on the target: one for each effect unit of the attack.</summary>
+    /// <param name="additionIndex">Index of the addition skill's effect unit that replaces the attack; negative if none.</param>
     protected virtual void QueueHits(CUnit target, int additionIndex)
     {
         foreach (var effect in AttackEntries)
@@ -59,14 +62,17 @@ public abstract partial class SoldierBase
         hits.Add(new QueuedHit(target, additionIndex, isShot, delay));
     }
 
-    /// <summary>Whether a hit of the common attack is ranged instead of melee. Decided when the hit is queued.</summary>
+    /// <summary>
+    /// Whether the unit shoots at the target with the next hit of its common attack, instead of hitting in melee. Decided when the hit is
+    /// queued.
+    /// </summary>
     protected virtual bool Shoots(CUnit target, BattleSkillInfo? effect) =>
         Profile.AttackShot is not null && !(Profile.MeleeRange is { } reach && Vector3.Distance(Position, target.Position) <= reach);
 
     protected virtual void PlayAttackClip(bool isShot) =>
         Status.PlayAction((isShot ? Profile.ShotClips : Profile.StrikeClips).Choose(m_leader != 0));
 
-    /// <summary>Lands a melee hit of the common attack on the target. Each hit applies all effect units of the common attack.</summary>
+    /// <summary>Carries out a melee hit of the common attack: applies all effect units of the attack to the target.</summary>
     protected virtual void Strike(CUnit target)
     {
         foreach (var effect in AttackEntries)
@@ -85,16 +91,23 @@ public abstract partial class SoldierBase
             Apply(effect, target, target.Position);
     }
 
-    /// <summary>Launches the projectile of a ranged hit of the common attack, which carries the attack's first effect unit.</summary>
+    /// <summary>Carries out a ranged hit of the common attack: launches a projectile that carries the attack's first effect unit.</summary>
     protected virtual void Shoot(CUnit target) => LaunchAttack(target);
 
-    /// <summary>Lets the unit type react when a hit of the common attack is due but its target no longer exists.</summary>
+    /// <summary>
+    /// Called when a hit of the common attack is due but its target no longer exists. Does nothing unless the unit type overrides it.
+    /// </summary>
     protected virtual void LandWithoutTarget() { }
 
-    /// <summary>Returns the index of the queued hit that an interruption of the common attack cancels. The other hits still land.</summary>
+    /// <summary>
+    /// Returns which of the queued hits is cancelled when the common attack is interrupted, as an index; by default the last. The others
+    /// still land.
+    /// </summary>
     protected virtual int HitToCancel(int queuedHitCount) => queuedHitCount - 1;
 
-    /// <summary>Plays the fighting idle pose, unless the unit is dead or the fight is over. Returns whether it did.</summary>
+    /// <summary>
+    /// Plays the idle clip of a fighting soldier. Does nothing and returns false if the unit is dead or the fight is over.
+    /// </summary>
     protected internal bool EnterFightStance(bool atOnce = true) => !UnitIsDead() && !BFLogic.OverFight && Status.PlayFightIdle(atOnce);
 
     private void EndAttack() => (isAttacking, attackTime) = (false, 0f);
@@ -106,8 +119,8 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Counts down all queued hits of common attacks, but processes only the first: its clip starts in one step, and it lands in a later
-    /// one.
+    /// Advances the queued hits of common attacks by one step. All of them count down, but only the first is processed: its clip starts in
+    /// one step, and it lands in a later one.
     /// </summary>
     private void StepHits()
     {

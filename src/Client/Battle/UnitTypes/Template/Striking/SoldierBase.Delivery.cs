@@ -7,7 +7,7 @@ namespace GameHost;
 // Delivery: an effect unit becomes due, the delivery method of its trajectory takes it to the target, and there it is applied.
 public abstract partial class SoldierBase
 {
-    /// <summary>Attribute entries that direct hits apply in addition to those of their effect units; null for none.</summary>
+    /// <summary>Status effects that the unit's direct hits apply in addition to those of the effect unit; null for none.</summary>
     protected virtual List<SattributeData>? ExtraEffects => null;
 
     /// <summary>
@@ -22,7 +22,7 @@ public abstract partial class SoldierBase
         return null;
     }
 
-    /// <summary>Passes an effect unit that is due to the delivery method for its trajectory.</summary>
+    /// <summary>Takes an effect unit to its target, by the delivery method that the profile gives for its trajectory.</summary>
     protected virtual void Deliver(in SkillDeliveryRequest request) =>
         Profile.DeliveryMethods[(Trajectory)request.Effect._trajectory](this, request);
 
@@ -45,7 +45,9 @@ public abstract partial class SoldierBase
         StopOnInterrupt(course);
     }
 
-    /// <summary>Makes an effect unit hit after a delay, regardless of its trajectory, if its target still exists.</summary>
+    /// <summary>
+    /// Applies an effect unit to its target after a delay, regardless of its trajectory. Does nothing if the target no longer exists.
+    /// </summary>
     protected internal void HitAfter(float delay, in SkillDeliveryRequest request)
     {
         if (delay > 0f)
@@ -54,7 +56,7 @@ public abstract partial class SoldierBase
             HitNow(request);
     }
 
-    /// <summary>Selects the targets of an effect unit and queues its hits on them immediately.</summary>
+    /// <summary>Applies an effect unit immediately: selects the units that it affects, and queues a hit on each of them.</summary>
     protected internal void Apply(BattleSkillInfo effect, CUnit? target, Vector3 point, int index = 0) =>
         Executor.Skill_Logic_IE(target, point, effect, this, index);
 
@@ -76,7 +78,8 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Casts all follow-up units of one type that a skill has. The n-th follow-up of each effect unit is delayed by n skill intervals.
+    /// Delivers all follow-up effect units of one type that a skill has. The n-th follow-up of each effect unit is delayed by n skill
+    /// intervals, counted from 0.
     /// </summary>
     protected internal void CastFollowUps(BattleSequenceSkillInfo? skill, UidExtType type, CUnit? target, Vector3 point)
     {
@@ -88,8 +91,10 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Casts the follow-up units of one type of the skill with this id on the target, if the unit lives and knows the skill.
+    /// Delivers the follow-up effect units of one type that a skill has to the target. Does nothing if this unit is dead or does not know
+    /// the skill.
     /// </summary>
+    /// <param name="sid">Id of the skill.</param>
     protected void CastFollowUpsOn(int sid, UidExtType type, CUnit? target)
     {
         if (target is not null && !UnitIsDead())
@@ -100,8 +105,8 @@ public abstract partial class SoldierBase
         DeliverAfter(skill._intervalTime * followUp.Index, followUp with { ShowsEffect = followUp.Index == 0 });
 
     /// <summary>
-    /// Shows the visual effect of an effect unit after a delay. Returns null if profile or effect unit disable it, or the battle is being
-    /// skipped.
+    /// Shows the visual effect of an effect unit after a delay, and returns the routine that waits. Returns null if nothing will be shown:
+    /// the profile or the effect unit disables it, or the battle is being skipped.
     /// </summary>
     protected internal Routine? ShowVisualEffectAfter(float delay, in SkillDeliveryRequest request) =>
         Profile.ShowsVisualEffects && request.ShowsEffect && !m_skipStatus && request.Effect._modeName.IsResourceName()

@@ -17,8 +17,8 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Delivers an effect unit of the addition skill where a shot of the common attack has hit. The unit's own shots never request this,
-    /// but shots of scripts can.
+    /// Delivers an effect unit of the addition skill at the point that a projectile of the common attack has hit. Only projectiles launched
+    /// by scripts request this.
     /// </summary>
     /// <param name="effectIndex">Index of the effect unit in the addition skill.</param>
     protected void DeliverAdditionEffect(int effectIndex, CUnit? target, Vector3 point)

@@ -27,10 +27,12 @@ internal struct BestTargetSelector(Vector3 from, DesType aim, LeaderPriorityInTa
 
     public int Count { get; private set; }
 
-    /// <summary>Whether another soldier suits as well as the best one so far and is equally near.</summary>
+    /// <summary>Whether another soldier is as good a target as the best one so far, at the same distance.</summary>
     public bool IsTied { get; private set; }
 
-    /// <summary>Distance beyond which no further soldier can be better than the best one so far.</summary>
+    /// <summary>
+    /// Distance beyond which no other soldier can be a better target than the best one so far; infinite if distance alone does not decide.
+    /// </summary>
     public readonly float DecisiveRange =>
         bestFits && leaders == LeaderPriorityInTargeting.None ? MathF.Sqrt(bestDistance) : float.PositiveInfinity;
 

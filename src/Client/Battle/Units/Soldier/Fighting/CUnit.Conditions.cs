@@ -68,7 +68,10 @@ public partial class CUnit
 
     private static bool Compare(double value, int comparison, double limit) => value.CompareTo(limit) == Math.Sign(comparison);
 
-    /// <summary>Whether the ratio of two values, truncated to an integer, meets the condition of a passive result.</summary>
+    /// <summary>
+    /// Whether the ratio of this soldier's value to the other's is less than, equal to or greater than the limit of a passive result, as
+    /// the result demands. The ratio is truncated to an integer.
+    /// </summary>
     private static bool CompareRatio(int own, int other, PassiveResults result) =>
         Compare(other == 0 ? 0 : own / other, result._compare_c, result._percent_c.v);
 

@@ -3,10 +3,10 @@ namespace GameHost;
 /// <summary>Processes the hits on the soldier, in its own step.</summary>
 public partial class CUnit
 {
-    /// <summary>Attacker type that is reported for a change of HP without an attacker.</summary>
+    /// <summary>Attacker type that is reported for a change of HP without an attacker, such as life steal.</summary>
     private const int NoAttackerType = 99;
 
-    /// <summary>Whether the change of HP that is being calculated comes from a helpful effect unit.</summary>
+    /// <summary>True while a change of the soldier's HP by a helpful effect unit, such as a heal, is being calculated.</summary>
     public bool IsBeingHelped { get; private set; }
 
     /// <summary>Applies all hits that the soldier has received since its last step, and removes expired effects.</summary>
@@ -93,8 +93,8 @@ public partial class CUnit
     public void HpChangeEvent() => BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.EUnitHpChange, this);
 
     /// <summary>
-    /// Whether hits of a skill can steal life: those of the common attack and of its addition skill. If there is no addition skill, all
-    /// skills can.
+    /// Whether hits of this skill heal a soldier that has life steal. Those of the common attack and of its addition skill do; if there is
+    /// no addition skill, those of all skills.
     /// </summary>
     private bool HasLifeSteal(int skillId) =>
         skillId == m_InitiativenessManager.GetCommonSkill()?._sid

@@ -6,7 +6,9 @@ namespace GameHost;
 /// <summary>Events that the soldier's clips call by name. The number of an event is the id of a skill.</summary>
 public partial class CUnit
 {
-    /// <summary>Skill id in an animation event that stands for the skill being cast. Clips that several unit types share use it.</summary>
+    /// <summary>
+    /// Value that an animation event gives instead of a skill id to mean the skill being cast. Used in clips that several unit types share.
+    /// </summary>
     private const int SkillBeingCast = 1;
 
     private const string KillingBlow = "FX_Buff_Kill";
@@ -43,7 +45,10 @@ public partial class CUnit
     internal BattleSequenceSkillInfo? FindInBook(int sid) =>
         m_InitiativenessManager.GetSkillsMapContainsKey(sid == SkillBeingCast ? IdOfSkillBeingCast() : sid);
 
-    /// <summary>Returns the id of the skill being cast. Unit types that do not record their casts have it in <c>m_curSkillId</c>.</summary>
+    /// <summary>
+    /// Returns the id of the skill being cast; 0 if none. The skill book has it, except for unit types that do not record their casts
+    /// there: then it is <c>m_curSkillId</c>.
+    /// </summary>
     private int IdOfSkillBeingCast() =>
         m_InitiativenessManager.GetSkillIDCur() is var recorded && recorded == 0 && iActionSkilling ? m_curSkillId : recorded;
 }

@@ -52,7 +52,8 @@ public partial class CUnit
     private void DisableAvoidance() => Navigation?.Radius = 0.000001f;
 
     /// <summary>
-    /// Removes the soldier from the fight, and makes it visible if the fight was skipped. Returns false if it was not fighting.
+    /// Removes a surviving soldier from the fight when the fight is over, and shows it again if the fight was skipped. Returns false for
+    /// dead and inactive soldiers.
     /// </summary>
     private bool LeaveTheFight()
     {

@@ -8,7 +8,8 @@ internal struct FigureOverlay
     public SceneObject? Skin { get; private set; }
 
     /// <summary>
-    /// Whether the soldier has the state that the skin represents, such as petrified. Game rules read it, even if no skin is visible.
+    /// Whether the soldier is in the state that the skin represents, such as petrified. Game rules read it, so it is also true while the
+    /// skin is not visible.
     /// </summary>
     public bool IsActive { get; private set; }
 
@@ -31,6 +32,8 @@ internal struct FigureOverlay
         SetFigureVisible(isVisible: false);
     }
 
-    /// <summary>Shows or hides the skin together with its figure.</summary>
+    /// <summary>
+    /// Adapts the skin to the visibility of the soldier's figure: it is shown only if the figure is visible and the skin is active.
+    /// </summary>
     public readonly void SetFigureVisible(bool isVisible) => Skin?.Active = IsActive && isVisible;
 }
