@@ -14,7 +14,8 @@ public sealed partial class CHero
     /// Values of <c>_isBehined</c>, which gives the point where a skill starts: behind the goal, as far away as the commander, or at the
     /// commander itself. With any other value it starts at the goal.
     /// </summary>
-    private const int FromTheLine = 1, FromTheCommander = 2;
+    private const int FromTheLine = 1;
+    private const int FromTheCommander = 2;
 
     private LuaFunction? godSkillUsed;
 

@@ -10,7 +10,9 @@ public sealed partial class CProjectile
     /// Seconds between two searches for soldiers that a flying projectile touches: by default, for one that starts above a soldier's head,
     /// and for that of a commander.
     /// </summary>
-    private const float TouchInterval = 0.075f, TouchIntervalFromHead = 0.066f, TouchIntervalOfCommander = 0.1f;
+    private const float TouchInterval = 0.075f;
+    private const float TouchIntervalFromHead = 0.066f;
+    private const float TouchIntervalOfCommander = 0.1f;
 
     /// <summary>Seconds that a returning projectile hovers at its farthest point.</summary>
     private const float HoverTime = 0.2f;
@@ -18,7 +20,8 @@ public sealed partial class CProjectile
     /// <summary>
     /// Start point of a commander's projectile: its height above the ground, and its distance in front of the commander's line.
     /// </summary>
-    private const float CommanderStartHeight = 1f, CommanderStartLead = 10f;
+    private const float CommanderStartHeight = 1f;
+    private const float CommanderStartLead = 10f;
 
     /// <summary>Flights by the move type of a summoned object. With any other type, it stays in place until its lifetime is over.</summary>
     private static readonly ProjectileFlightKind[] MoveTypes =

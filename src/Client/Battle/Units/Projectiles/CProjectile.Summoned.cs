@@ -7,7 +7,8 @@ namespace GameHost;
 public sealed partial class CProjectile
 {
     // Maximum distance that a projectile flies per step, so that it does not pass a soldier between two searches.
-    private const float MaxStep = 1f, MaxPiercingStep = 1.6f;
+    private const float MaxStep = 1f;
+    private const float MaxPiercingStep = 1.6f;
 
     /// <summary>Distance from the sender at which a returning projectile without a radius has arrived.</summary>
     private const float MinReturnDistance = 0.001f;
