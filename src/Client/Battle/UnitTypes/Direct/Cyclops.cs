@@ -28,8 +28,8 @@ public sealed class Cyclops : SoldierBase
     protected override int HitToCancel(int queuedHitCount) => 0;
 
     /// <summary>
-    /// Ends the action of a cast. If a script has set the skill's flag <c>_breakIn_logic</c>, only clears the flag: the unit remains in the
-    /// action.
+    /// Ends the action of a cast. If a script has set the skill's flag <c>_breakIn_logic</c>, only clears the flag: the unit still counts
+    /// as casting.
     /// </summary>
     protected override void EndCast(in SkillCast cast)
     {

@@ -6,11 +6,15 @@ namespace GameHost;
 public sealed class CTroll : CArmyShoot
 {
     /// <summary>
-    /// Profiles that differ in the arc of the unit's projectiles. The latest throw sets the arc of all of them: high before the first
-    /// throw, medium after an attack, flat after a skill.
+    /// Combat profile until the unit's first throw in a wave: its projectiles fly in a high arc. The profile changes with each throw and applies to
+    /// all projectiles.
     /// </summary>
     private static readonly CombatProfile HighArc = Throwing(speed: 20, angle: 20);
+
+    /// <summary>Combat profile after a throw of the common attack or the addition skill.</summary>
     private static readonly CombatProfile MediumArc = Throwing(speed: 30, angle: 7);
+
+    /// <summary>Combat profile after a throw of any other skill.</summary>
     private static readonly CombatProfile FlatArc = Throwing(speed: 30, angle: 1);
 
     private readonly SameTargetAttackBonusAbility sameTargetAttackBonus;

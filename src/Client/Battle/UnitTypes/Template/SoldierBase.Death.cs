@@ -26,8 +26,8 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Finds the passive results of one type that the unit casts when it dies. If it has any, enables the death reaction. Call it in
-    /// <see cref="OnSetUp"/>.
+    /// Finds the passive results of one type that the unit casts when it dies. If there are any, its death calls
+    /// <see cref="CUnit.UpdateSenderStatus"/> once, where the unit type casts them. Call this method in <see cref="OnSetUp"/>.
     /// </summary>
     protected internal Passive FindDeathReaction(PassiveResultsType type, PassiveResultSelection selection = PassiveResultSelection.First)
     {
@@ -47,7 +47,10 @@ public abstract partial class SoldierBase
         StartRoutine(KeepingBody(delay, vanishes));
     }
 
-    /// <summary>Runs the unit's death reaction once, if the unit is dead.</summary>
+    /// <summary>
+    /// Runs the death reaction of a dead unit, if it has one, by calling <see cref="CUnit.UpdateSenderStatus"/>. Only the first call in
+    /// each life has an effect.
+    /// </summary>
     protected void ReactToDeath()
     {
         if (!iResurgence || hasReacted || !UnitIsDead())

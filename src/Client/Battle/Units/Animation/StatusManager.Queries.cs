@@ -6,7 +6,8 @@ namespace GameHost;
 public sealed partial class StatusManager
 {
     /// <summary>
-    /// Kind of the clip that was recorded last, determined by its name. <see cref="Action"/> has the same value until it is set separately.
+    /// Kind of the last recorded clip, derived from its name. <see cref="Action"/> is normally the same, but callers can set it to another
+    /// kind.
     /// </summary>
     private ROLE_ANIMATION recordedClipKind = ROLE_ANIMATION.Nothing;
 

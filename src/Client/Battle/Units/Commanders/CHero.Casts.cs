@@ -11,10 +11,11 @@ public sealed partial class CHero
     private const float GodLightSeconds = 4.5f;
 
     /// <summary>
-    /// Values of <c>_isBehined</c>, which gives the point where a skill starts: behind the goal, as far away as the commander, or at the
-    /// commander itself. With any other value it starts at the goal.
+    /// Value of a skill's <c>_isBehined</c> for a start point straight behind the goal, as far away from it as the commander.
     /// </summary>
     private const int FromTheLine = 1;
+
+    /// <summary>Value of <c>_isBehined</c> for a start point at the commander itself. Other values start the skill at the goal.</summary>
     private const int FromTheCommander = 2;
 
     private LuaFunction? godSkillUsed;

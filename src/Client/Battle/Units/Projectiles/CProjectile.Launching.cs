@@ -7,8 +7,7 @@ namespace GameHost;
 public sealed partial class CProjectile
 {
     /// <summary>
-    /// Seconds between two searches for soldiers that a flying projectile touches: by default, for one that starts above a soldier's head,
-    /// and for that of a commander.
+    /// Seconds between two searches for soldiers that a flying projectile touches. Two kinds of launch have an interval of their own.
     /// </summary>
     private const float TouchInterval = 0.075f;
     private const float TouchIntervalFromHead = 0.066f;
@@ -17,10 +16,10 @@ public sealed partial class CProjectile
     /// <summary>Seconds that a returning projectile hovers at its farthest point.</summary>
     private const float HoverTime = 0.2f;
 
-    /// <summary>
-    /// Start point of a commander's projectile: its height above the ground, and its distance in front of the commander's line.
-    /// </summary>
+    /// <summary>Height above the ground at which a commander's projectile starts.</summary>
     private const float CommanderStartHeight = 1f;
+
+    /// <summary>Distance in front of the commander's line at which a commander's projectile starts.</summary>
     private const float CommanderStartLead = 10f;
 
     /// <summary>Flights by the move type of a summoned object. With any other type, it stays in place until its lifetime is over.</summary>

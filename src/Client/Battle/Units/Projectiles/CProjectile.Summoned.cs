@@ -6,7 +6,10 @@ namespace GameHost;
 /// <summary>The flights of summoned projectiles, which hit the soldiers that they touch.</summary>
 public sealed partial class CProjectile
 {
-    // Maximum distance that a projectile flies per step, so that it does not pass a soldier between two searches.
+    /// <summary>
+    /// Maximum distance that a summoned projectile flies in one step, however fast it is, so that it does not pass a soldier between two
+    /// searches.
+    /// </summary>
     private const float MaxStep = 1f;
     private const float MaxPiercingStep = 1.6f;
 

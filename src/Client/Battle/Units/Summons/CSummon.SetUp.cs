@@ -5,11 +5,10 @@ namespace GameHost;
 /// <summary>Starts the lives of the skill object. It returns its record at the end of each.</summary>
 public sealed partial class CSummon
 {
-    /// <summary>
-    /// Values of <c>_moveType</c> for a soldier's skill object: it follows its target, or it stands where its summoner stood. With other
-    /// values it remains where it was placed.
-    /// </summary>
+    /// <summary>Value of <c>_moveType</c> for a soldier's skill object that follows its target.</summary>
     private const int FollowsTarget = 1;
+
+    /// <summary>Value of <c>_moveType</c> for a soldier's skill object that stands where its summoner stood.</summary>
     private const int StandsAtSummoner = 2;
 
     /// <summary>The object casts the effect unit of <paramref name="summoned"/>, under the condition given there.</summary>

@@ -73,7 +73,7 @@ public sealed partial class CAmbush
             player.Play(part._modeName, part._sustainTime, Owner);
     }
 
-    /// <summary>Plays a visual effect at the trap's position, but not in the trap's scale.</summary>
+    /// <summary>Plays a visual effect at the trap's position and rotation, but with the effect's own scale.</summary>
     /// <param name="name">Name of the visual effect.</param>
     private void ShowAtTrap(string? name, float seconds)
     {

@@ -14,14 +14,14 @@ public readonly record struct SkillCast(BattleSequenceSkillInfo Skill, int Sid, 
     public bool HasClip => Skill._actionName.IsResourceName();
 
     /// <summary>
-    /// Seconds that the first of the action's three parts takes. Usually, the immunity that the skill grants starts after it.
+    /// Seconds that the first of the three parts of a cast's action takes. Usually, the immunity that the skill grants starts after it.
     /// </summary>
     public float WindUp => Skill._actionTime_1 / SpeedFactor;
 
-    /// <summary>Seconds that the second of the action's three parts takes.</summary>
+    /// <summary>Seconds that the second of the three parts of a cast's action takes.</summary>
     public float Release { get; init; } = Skill._actionTime_2 / SpeedFactor;
 
-    /// <summary>Seconds that the last of the action's three parts takes. Only some unit types use it.</summary>
+    /// <summary>Seconds that the last of the three parts of a cast's action takes. Only some unit types use it.</summary>
     public float Recovery => Skill._actionTime_3 / SpeedFactor;
 
     public float ImmuneTime { get; init; } = Skill._actionTime_2 / SpeedFactor;

@@ -47,8 +47,8 @@ public abstract partial class SoldierBase
         cast.IsAddition && !Profile.AdditionUsesSkillTime ? Book.GetCommonAtkCD() / 1000f : cast.WindUp;
 
     /// <summary>
-    /// Ends the action of a cast after a delay in seconds. Does nothing if the action ends in another way: with the skill's move, or with
-    /// the current common attack.
+    /// Ends the action of a cast after a delay in seconds, so that the unit can act again. Does nothing if the action ends in another way:
+    /// with the skill's move, or with the current common attack.
     /// </summary>
     protected void EndCastAfter(float delay, in SkillCast cast)
     {
@@ -57,7 +57,7 @@ public abstract partial class SoldierBase
             StopOnInterrupt(StartRoutine(EndingCast(delay, cast)));
     }
 
-    /// <summary>Ends the action of a cast and returns the unit to its fighting stance. Called when the action's time is over.</summary>
+    /// <summary>Called when the time of a cast's action is over. The unit returns to its fighting stance and can act again.</summary>
     protected virtual void EndCast(in SkillCast cast)
     {
         if (iActionSkilling)
