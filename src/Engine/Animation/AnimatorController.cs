@@ -40,13 +40,13 @@ public sealed class AnimatorController : Asset
     internal AnimatorState? FindState(string name) => states.GetValueOrDefault(name);
 
     /// <summary>
-    /// The first transition out of <paramref name="state"/> whose conditions are met. With <paramref name="stays"/>, transitions from any
+    /// The first transition out of <paramref name="state"/> whose conditions are met. With <paramref name="onlyFromState"/>, transitions from any
     /// state are ignored.
     /// </summary>
-    internal Transition? FindTransition(string state, bool stays, Dictionary<string, int> values)
+    internal Transition? FindTransition(string state, bool onlyFromState, Dictionary<string, int> values)
     {
         foreach (var transition in transitions)
-            if (transition.To != state && transition.AppliesTo(state, stays) && transition.IsMet(values))
+            if (transition.To != state && transition.AppliesTo(state, onlyFromState) && transition.IsMet(values))
                 return transition;
         return null;
     }
@@ -78,7 +78,7 @@ public sealed class AnimatorController : Asset
             return new Transition(data.Find("from")?.Read<string[]>(), data["to"].Text, when);
         }
 
-        public bool AppliesTo(string state, bool stays) => From?.Contains(state) ?? !stays;
+        public bool AppliesTo(string state, bool onlyFromState) => From?.Contains(state) ?? !onlyFromState;
 
         public bool IsMet(Dictionary<string, int> values)
         {

@@ -123,6 +123,6 @@ internal sealed class GltfModelReader(AssetFile file)
     }
 
     /// <summary>Converts a linear colour component, as glTF stores it, to sRGB.</summary>
-    private static float ToSrgb(float light) =>
-        light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1f / 2.4f) - 0.055f;
+    private static float ToSrgb(float linear) =>
+        linear <= 0.0031308f ? linear * 12.92f : 1.055f * MathF.Pow(linear, 1f / 2.4f) - 0.055f;
 }

@@ -41,9 +41,9 @@ public sealed partial class NavAgent
     }
 
     /// <summary>Moves the object to the agent's new position, or to the closest point on the ground.</summary>
-    internal void WritePosition(Vector3 pushedTo)
+    internal void WritePosition(Vector3 newPosition)
     {
-        Position = pushedTo;
+        Position = newPosition;
         if (!IsOnRect(rect, out var nearest) && (rect = Ground.FindRect(Position, SnapDistance, AreaMask, out nearest)) is null)
             return;
         Position = nearest;

@@ -41,7 +41,7 @@ internal sealed class NavMesh
             return new NavMesh();
 
         var mesh = new NavMesh(low, high);
-        var within = mesh.SortByTile(triangles);
+        var within = mesh.GroupByTile(triangles);
         Parallel.For(0, mesh.tiles.Length, () => new NavRasterizer(triangles, sources, low, high), (i, _, rasterizer) =>
         {
             var tileCorner = mesh.corner + new Vector2(i % mesh.columns, i / mesh.columns) * NavTile.Size;
@@ -94,7 +94,7 @@ internal sealed class NavMesh
     }
 
     /// <summary>For each tile, the indices of the triangles that may touch it.</summary>
-    private List<int>[] SortByTile(NavSourceTriangle[] triangles)
+    private List<int>[] GroupByTile(NavSourceTriangle[] triangles)
     {
         List<int>[] within = [.. tiles.Select(_ => new List<int>())];
         for (var i = 0; i < triangles.Length; i++)
@@ -123,6 +123,6 @@ internal sealed class NavMesh
     }
 
     /// <summary>The existing tiles in a block of columns and rows.</summary>
-    private NavTileEnumerator TilesInBlock(int left, int near, int right, int far) =>
-        new(Math.Max(left, 0), Math.Max(near, 0), Math.Min(right, columns - 1), Math.Min(far, rows - 1), columns);
+    private NavTileEnumerator TilesInBlock(int firstColumn, int firstRow, int lastColumn, int lastRow) =>
+        new(Math.Max(firstColumn, 0), Math.Max(firstRow, 0), Math.Min(lastColumn, columns - 1), Math.Min(lastRow, rows - 1), columns);
 }

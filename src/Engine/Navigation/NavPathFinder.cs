@@ -21,19 +21,19 @@ internal sealed class NavPathFinder
     /// </summary>
     public NavPathStatus Find(NavRect from, Vector2 start, NavRect to, Vector2 goal, int areaMask, List<Vector3> corners)
     {
-        var end = ExpandTo(from, start, to, goal, areaMask);
+        var end = SearchTowards(from, start, to, goal, areaMask);
         corridor.Clear();
         for (var rect = end; rect != from; rect = rect.SearchNode.From!)
             corridor.Add(rect);
         corridor.Reverse();
-        PullPathStraight(from.Plane.ToWorld(start), end.Plane.ToWorld(end.Bounds.Clamp(goal)), corners);
+        StraightenPath(from.Plane.ToWorld(start), end.Plane.ToWorld(end.Bounds.Clamp(goal)), corners);
         return end == to ? NavPathStatus.Complete : NavPathStatus.Partial;
     }
 
     /// <summary>
     /// Expands rectangles in A* order until it reaches that of the goal. Returns it, or else the reached one closest to the goal.
     /// </summary>
-    private NavRect ExpandTo(NavRect from, Vector2 start, NavRect to, Vector2 goal, int areaMask)
+    private NavRect SearchTowards(NavRect from, Vector2 start, NavRect to, Vector2 goal, int areaMask)
     {
         search++;
         open.Clear();
@@ -72,7 +72,7 @@ internal sealed class NavPathFinder
     /// Straightens the path through the chain of edges by the funnel algorithm: adds a corner where the next edges are no longer visible
     /// from the last one.
     /// </summary>
-    private void PullPathStraight(Vector3 start, Vector3 end, List<Vector3> corners)
+    private void StraightenPath(Vector3 start, Vector3 end, List<Vector3> corners)
     {
         corners.Clear();
         corners.Add(start);

@@ -16,9 +16,9 @@ internal sealed partial class CollisionCircles
         /// distance.
         /// </summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public (int Number, float Distance) Cast(Vector2 from, Vector2 along, float distance)
+        public (int Number, float Distance) Cast(Vector2 from, Vector2 direction, float distance)
         {
-            var (nearest, alongX, alongZ) = (-1, Vector256.Create(along.X), Vector256.Create(along.Y));
+            var (nearest, alongX, alongZ) = (-1, Vector256.Create(direction.X), Vector256.Create(direction.Y));
             for (var first = start; first < end; first += Lanes)
             {
                 var (x, z, radius) = all.Load(first, from);
@@ -44,19 +44,19 @@ internal sealed partial class CollisionCircles
             for (var first = start; first < end; first += Lanes)
             {
                 var chosen = all.FindTouching(first, centre, radius);
-                var others = Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.numbers[first]), Packing[chosen]);
+                var others = Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.numbers[first]), CompactingPermutations[chosen]);
                 found.Add(number, others, BitOperations.PopCount(chosen));
             }
         }
 
         /// <summary>Adds all circles that overlap the given one to <paramref name="found"/>.</summary>
-        public void CollectTouching(Vector2 centre, float range, CollisionCircles found)
+        public void CollectTouching(Vector2 centre, float radius, CollisionCircles found)
         {
             found.EnsureCapacity(found.Count + end - start + Lanes);
             for (var first = start; first < end; first += Lanes)
             {
-                var chosen = all.FindTouching(first, centre, range);
-                var (order, at) = (Packing[chosen], found.Count);
+                var chosen = all.FindTouching(first, centre, radius);
+                var (order, at) = (CompactingPermutations[chosen], found.Count);
                 Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.xs[first]), order).StoreUnsafe(ref found.xs[at]);
                 Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.zs[first]), order).StoreUnsafe(ref found.zs[at]);
                 Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.radii[first]), order).StoreUnsafe(ref found.radii[at]);

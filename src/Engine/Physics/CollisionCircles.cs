@@ -13,7 +13,7 @@ internal sealed partial class CollisionCircles
     public const int Lanes = 8;
 
     /// <summary>For each mask of eight lanes, the permutation that moves the selected lanes to the front.</summary>
-    private static readonly Vector256<int>[] Packing = [.. Enumerable.Range(0, 1 << Lanes).Select(chosen =>
+    private static readonly Vector256<int>[] CompactingPermutations = [.. Enumerable.Range(0, 1 << Lanes).Select(chosen =>
         Vector256.Create([.. Enumerable.Range(0, Lanes).OrderByDescending(lane => chosen >> lane & 1)]))];
 
     private float[] xs = [];
@@ -91,10 +91,10 @@ internal sealed partial class CollisionCircles
 
     /// <summary>A bit mask of those of eight circles that overlap the given one.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private uint FindTouching(int first, Vector2 centre, float range)
+    private uint FindTouching(int first, Vector2 centre, float radius)
     {
-        var (x, z, radius) = Load(first, centre);
-        var reach = radius + Vector256.Create(range);
+        var (x, z, radii) = Load(first, centre);
+        var reach = radii + Vector256.Create(radius);
         return (Vector256.LessThan(x * x + z * z, reach * reach) & OccupiedLanes(first)).ExtractMostSignificantBits();
     }
 

@@ -11,15 +11,15 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
     /// Distance at which a ray o + t × d enters a sphere or circle of radius r around the origin. The arguments are d·d, o·d and o·o − r².
     /// False if the ray misses, points away or starts inside.
     /// </summary>
-    internal static bool EntersSphere(float dd, float od, float outside, out float t)
+    internal static bool EntersSphere(float directionSquared, float originDotDirection, float originBeyondRadius, out float t)
     {
         t = 0f;
-        if (od >= 0f || outside <= 0f)
+        if (originDotDirection >= 0f || originBeyondRadius <= 0f)
             return false;
-        var root = od * od - dd * outside;
+        var root = originDotDirection * originDotDirection - directionSquared * originBeyondRadius;
         if (root < 0f)
             return false;
-        t = (-od - MathF.Sqrt(root)) / dd;
+        t = (-originDotDirection - MathF.Sqrt(root)) / directionSquared;
         return true;
     }
 

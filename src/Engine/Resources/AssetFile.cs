@@ -15,12 +15,12 @@ public sealed class AssetFile(string path, byte[] bytes, Func<string, Asset[]> r
     public string Name { get; } = System.IO.Path.GetFileNameWithoutExtension(path);
 
     /// <summary>Splits a reference into path and name: "model.glb#Head" is the asset "Head" of a file with several assets.</summary>
-    public static (string Path, string? Part) Split(string reference) =>
+    public static (string Path, string? AssetName) Split(string reference) =>
         reference.IndexOf('#') is >= 0 and var mark ? (reference[..mark], reference[(mark + 1)..]) : (reference, null);
 
     /// <summary>The first of a file's assets with the given type and, unless it is null, the given name.</summary>
-    public static Asset? Select(Asset[] assets, Type type, string? part) =>
-        assets.FirstOrDefault(a => type.IsInstanceOfType(a) && (part is null || a.Name == part));
+    public static Asset? Select(Asset[] assets, Type type, string? assetName) =>
+        assets.FirstOrDefault(a => type.IsInstanceOfType(a) && (assetName is null || a.Name == assetName));
 
     /// <summary>
     /// Finds the asset that this file refers to, by a path relative to the file, or relative to "Assets" if it begins with "/". Null if

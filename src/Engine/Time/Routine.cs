@@ -12,7 +12,7 @@ public sealed class Routine
     private List<Routine>? waiting;
 
     internal Routine(Component owner, IEnumerator body, string call, uint number, bool survivesInactive) =>
-        (Owner, this.body, Call, Number, SurvivesInactive) = (owner, body, call, number, survivesInactive);
+        (Owner, this.body, Call, StartNumber, SurvivesInactive) = (owner, body, call, number, survivesInactive);
 
     /// <summary>Whether the routine has finished, thrown an exception or been stopped.</summary>
     public bool IsDone { get; private set; }
@@ -33,7 +33,7 @@ public sealed class Routine
     internal Component Owner { get; }
 
     /// <summary>Sequence number of the start. Routines that are due together run in this order.</summary>
-    internal uint Number { get; }
+    internal uint StartNumber { get; }
 
     internal bool SurvivesInactive { get; }
 

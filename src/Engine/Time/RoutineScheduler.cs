@@ -78,7 +78,7 @@ internal sealed class RoutineScheduler
 
     private void RunDue()
     {
-        due.Sort(static (a, b) => a.Number.CompareTo(b.Number));
+        due.Sort(static (a, b) => a.StartNumber.CompareTo(b.StartNumber));
         foreach (var routine in due)
             Resume(routine);
         due.Clear();
@@ -137,10 +137,10 @@ internal sealed class RoutineScheduler
             case Wait known:
                 return Enqueue(routine, known);
             case Routine other:
-                return EnqueueBehind(routine, other);
+                return WaitForRoutine(routine, other);
             case IEnumerator inner:
                 routine.Nested = Start(routine.Owner, inner, routine.Call, routine.SurvivesInactive);
-                return EnqueueBehind(routine, routine.Nested);
+                return WaitForRoutine(routine, routine.Nested);
             case IWaitableOperation { IsDone: true }:
                 return false;
             case IWaitableOperation operation:
@@ -166,16 +166,16 @@ internal sealed class RoutineScheduler
             case Wait.WaitKind.Steps when wait.Amount <= 0:
                 return false;
             case Wait.WaitKind.Steps:
-                steps.Enqueue(routine, ((ulong)(Time.Steps + (long)wait.Amount) << 32) | routine.Number);
+                steps.Enqueue(routine, ((ulong)(Time.Steps + (long)wait.Amount) << 32) | routine.StartNumber);
                 return true;
             case var _ when wait.Amount <= 0:
                 EnqueueForNextTick(routine);
                 return true;
             case Wait.WaitKind.Seconds:
-                seconds.Enqueue(routine, (Time.StepTime + wait.Amount, routine.Number));
+                seconds.Enqueue(routine, (Time.StepTime + wait.Amount, routine.StartNumber));
                 return true;
             default:
-                realSeconds.Enqueue(routine, (Time.PreciseRealNow + wait.Amount, routine.Number));
+                realSeconds.Enqueue(routine, (Time.PreciseRealNow + wait.Amount, routine.StartNumber));
                 return true;
         }
     }
@@ -184,7 +184,7 @@ internal sealed class RoutineScheduler
     private void EnqueueForNextTick(Routine routine) => Enqueue(routine, Time.InStep ? Wait.NextStep : Wait.NextFrame);
 
     /// <summary>Makes a routine wait for another one. False if that has ended already.</summary>
-    private static bool EnqueueBehind(Routine routine, Routine other)
+    private static bool WaitForRoutine(Routine routine, Routine other)
     {
         if (other.IsDone)
             return false;

@@ -49,10 +49,10 @@ internal sealed partial class NavRasterizer
     }
 
     /// <summary>Fills every cell that an edge of a wall crosses, as a wall may be thinner than a cell.</summary>
-    private void RasterizeWall(in NavSourceTriangle triangle, Vector3 from, Vector3 to)
+    private void RasterizeWall(in NavSourceTriangle triangle, Vector3 edgeStart, Vector3 edgeEnd)
     {
         var wall = new HeightSpan(triangle.Low.Y, triangle.High.Y, 0, false, triangle.Source, triangle.Area, 0);
-        var (start, direction) = ((from.ToGround() - corner) / NavTile.CellSize, (to - from).ToGround() / NavTile.CellSize);
+        var (start, direction) = ((edgeStart.ToGround() - corner) / NavTile.CellSize, (edgeEnd - edgeStart).ToGround() / NavTile.CellSize);
         var steps = (int)(direction.Length() * 2f) + 1;
         for (var i = 0; i <= steps; i++)
         {

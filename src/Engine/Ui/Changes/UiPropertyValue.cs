@@ -16,7 +16,7 @@ internal readonly record struct UiPropertyValue(Vector4 Numbers, string Text)
     public bool Flag => Numbers.X != 0f;
 
     /// <summary>Whether the value is the address of a package item.</summary>
-    public bool IsItem => Text.StartsWith(UiPackage.Scheme, StringComparison.Ordinal);
+    public bool IsItemAddress => Text.StartsWith(UiPackage.Scheme, StringComparison.Ordinal);
 
     public Color Color => new(Numbers.X, Numbers.Y, Numbers.Z, Numbers.W);
 

@@ -73,12 +73,12 @@ public sealed class UiPainter
     /// Draws a glyph at a point on the baseline. In objects that are not scaled or rotated, glyphs are rasterized for their exact position
     /// and aligned to whole pixels, so that they are sharp. All others use the <see cref="CoarseScale"/>.
     /// </summary>
-    internal void Glyph(FontFace face, int glyph, Vector2 linePoint, float size, float outline, Color color)
+    internal void Glyph(FontFace face, int glyph, Vector2 baselinePoint, float size, float outline, Color color)
     {
         var isAligned = IsPixelAligned && !defersGlyphs;
         var scale = isAligned ? alignedScale : CoarseScale;
         var pixels = size * scale;
-        var position = isAligned ? Vector2.Transform(linePoint, Matrix) : default;
+        var position = isAligned ? Vector2.Transform(baselinePoint, Matrix) : default;
         var shift = (int)((position.X - MathF.Floor(position.X)) * 4f);
         var atlasGlyph = glyphAtlas.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(outline * scale * 4f)));
         if (atlasGlyph.Texture is not { } page)
@@ -89,7 +89,7 @@ public sealed class UiPainter
         var uvEnd = uvStart + extent / page.Width;
         if (!isAligned)
         {
-            corner = linePoint + corner / scale;
+            corner = baselinePoint + corner / scale;
             Write(new GlyphQuad(page, corner, extent / scale, uvStart, uvEnd, Tint * color, Matrix, Clip));
             return;
         }

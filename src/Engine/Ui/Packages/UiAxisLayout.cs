@@ -9,7 +9,7 @@ namespace Engine;
 internal readonly record struct UiAxisLayout(float? Start, float? End, float? Middle, float? Length)
 {
     /// <summary>Whether the package defines the length. Otherwise the object has its natural length.</summary>
-    public bool IsSized => Length is not null || (Start is not null && End is not null);
+    public bool HasDefinedLength => Length is not null || (Start is not null && End is not null);
 
     public (float Position, float Length, UiAnchor Anchor) Resolve(float parentLength, float naturalLength)
     {

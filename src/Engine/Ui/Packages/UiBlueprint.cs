@@ -31,7 +31,7 @@ internal sealed class UiBlueprint
     public List<UiPageOverride> PageOverrides { get; } = [];
 
     /// <summary>Initially selected pages, by controller.</summary>
-    public List<(string Controller, string Page)> Pages { get; } = [];
+    public List<(string Controller, string Page)> InitialPages { get; } = [];
 
     public List<(string Name, string[] Pages)> Controllers { get; } = [];
 
@@ -73,11 +73,11 @@ internal sealed class UiBlueprint
         {
             if (!property.AppliesTo(created))
                 throw Error($"a {Kind} has no attribute \"{property.Name}\"");
-            if (!value.IsItem || Exists(value.Text))
+            if (!value.IsItemAddress || Exists(value.Text))
                 property.Set(created, value);
         }
         ApplyLayout(created, parentWidth, parentHeight);
-        foreach (var (controller, page) in Pages)
+        foreach (var (controller, page) in InitialPages)
             Select((created as UiComponent)?.Controller(controller) ?? throw Error($"the object has no controller {controller}"), page);
         foreach (var (controller, page, property, value) in PageOverrides)
         {

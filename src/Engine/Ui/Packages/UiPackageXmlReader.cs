@@ -71,7 +71,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
                 new UiPageOverride(PortraitPrefix, "yes", UiProperty.VerticalLayout, portraitVertical.ToValue()),
             ]);
         }
-        if (kind == "text" && !vertical.IsSized && (!horizontal.IsSized || Text(element, "wrap") == "true"))
+        if (kind == "text" && !vertical.HasDefinedLength && (!horizontal.HasDefinedLength || Text(element, "wrap") == "true"))
             blueprint.Values.Add((UiProperty.Find("grow")!, UiPropertyValue.From(true)));
         foreach (var part in element.Elements())
             ReadPart(part, blueprint);
@@ -96,7 +96,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         var parts = attribute.Name.LocalName.Split('.');
         if (parts is [var chosen, "page"])
         {
-            blueprint.Pages.Add((chosen, attribute.Value));
+            blueprint.InitialPages.Add((chosen, attribute.Value));
             return;
         }
         if (parts is [PortraitPrefix, var name])

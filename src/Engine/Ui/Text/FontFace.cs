@@ -97,17 +97,17 @@ public sealed unsafe class FontFace : Asset
     }
 
     /// <summary>
-    /// Expands the glyph by <paramref name="grow"/> pixels: each pixel gets the maximum within this distance, fading out over the last
+    /// Expands the glyph by <paramref name="distance"/> pixels: each pixel gets the maximum within this distance, fading out over the last
     /// pixel.
     /// </summary>
-    private static byte[] Thicken(byte[] coverage, int width, int height, float grow)
+    private static byte[] Thicken(byte[] coverage, int width, int height, float distance)
     {
-        var reach = (int)MathF.Ceiling(grow);
+        var reach = (int)MathF.Ceiling(distance);
         var thick = new byte[coverage.Length];
         for (var dy = -reach; dy <= reach; dy++)
             for (var dx = -reach; dx <= reach; dx++)
             {
-                var strength = Math.Clamp(grow + 1f - MathF.Sqrt(dx * dx + dy * dy), 0f, 1f);
+                var strength = Math.Clamp(distance + 1f - MathF.Sqrt(dx * dx + dy * dy), 0f, 1f);
                 if (strength > 0f)
                     Spread(dx, dy, (int)(strength * 256f));
             }

@@ -98,11 +98,11 @@ public sealed class UiScroll : IUiAnimation
     }
 
     /// <summary>Handles the mouse wheel. False if there is nothing to scroll.</summary>
-    internal bool OnWheel(float wheel)
+    internal bool OnWheel(float notches)
     {
         if (MaxPosition == 0f)
             return false;
-        MoveToRest((goal ?? position) - wheel * Math.Max(WheelStep, SnapLength));
+        MoveToRest((goal ?? position) - notches * Math.Max(WheelStep, SnapLength));
         return true;
     }
 
