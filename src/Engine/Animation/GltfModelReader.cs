@@ -35,7 +35,10 @@ internal sealed class GltfModelReader(AssetFile file)
             AddSubtree(child, nodes);
     }
 
-    /// <summary>Returns a node's name, made unique among its siblings, as game code finds nodes by name.</summary>
+    /// <summary>
+    /// Returns the name of the node at an index. A missing or repeated name gets the index appended, so that it is unique among the node's
+    /// siblings: game code finds nodes by name.
+    /// </summary>
     private static string NameOf(int index, List<Node> nodes)
     {
         var node = nodes[index];
@@ -77,7 +80,9 @@ internal sealed class GltfModelReader(AssetFile file)
             ToPose(new AffineTransform(scales?[i] ?? rest.Scale, rotations?[i] ?? rest.Rotation, positions?[i] ?? rest.Translation));
     }
 
-    /// <summary>Converts a node's transform from glTF's right-handed coordinates, by mirroring the x axis.</summary>
+    /// <summary>
+    /// Converts a node's transform from glTF's right-handed coordinates to the engine's left-handed ones, by mirroring the x axis.
+    /// </summary>
     private static Pose ToPose(AffineTransform source)
     {
         var local = source.GetDecomposed();

@@ -52,7 +52,10 @@ internal sealed class NavMesh
         return mesh;
     }
 
-    /// <summary>Cuts all obstacles out of the tiles in an area, and connects the rectangles there again.</summary>
+    /// <summary>
+    /// Updates all tiles in an area: removes the ground that the given obstacles block, restores all other ground, and connects the
+    /// rectangles again.
+    /// </summary>
     public void Carve(GroundRect area, List<NavCutout> cutouts)
     {
         foreach (var i in TilesUnder(area))
@@ -62,7 +65,8 @@ internal sealed class NavMesh
     }
 
     /// <summary>
-    /// The rectangle closest to a point, and the closest position on it; null if none is within <paramref name="range"/>.
+    /// Returns the walkable rectangle closest to a point, and as <paramref name="nearest"/> the closest position on it. Null if there is
+    /// none within the range in the areas of the mask.
     /// </summary>
     public NavRect? FindNearest(Vector3 point, float range, int areaMask, out Vector3 nearest)
     {
@@ -108,7 +112,7 @@ internal sealed class NavMesh
         return within;
     }
 
-    /// <summary>The tiles that an area touches.</summary>
+    /// <summary>Enumerates the indices of all tiles that an area touches.</summary>
     /// <param name="area">A rectangle on the ground.</param>
     /// <param name="margin">Number of further tiles on each side.</param>
     private NavTileEnumerator TilesUnder(GroundRect area, int margin = 0)
@@ -122,7 +126,7 @@ internal sealed class NavMesh
         static int TileAt(float offset) => (int)MathF.Floor(offset / NavTile.Size);
     }
 
-    /// <summary>The existing tiles in a block of columns and rows.</summary>
+    /// <summary>Enumerates the indices of all existing tiles in a block of columns and rows, the last ones included.</summary>
     private NavTileEnumerator TilesInBlock(int firstColumn, int firstRow, int lastColumn, int lastRow) =>
         new(Math.Max(firstColumn, 0), Math.Max(firstRow, 0), Math.Min(lastColumn, columns - 1), Math.Min(lastRow, rows - 1), columns);
 }

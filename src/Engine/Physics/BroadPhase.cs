@@ -12,13 +12,16 @@ internal sealed class BroadPhase
 
     private readonly CollisionCircles sorted = new();
 
-    /// <summary>Index of the first circle of each strip in <see cref="sorted"/>, and after them the total count.</summary>
+    /// <summary>
+    /// For each strip, the index in <see cref="sorted"/> at which its circles begin. The additional last entry is the number of all
+    /// circles.
+    /// </summary>
     private readonly int[] stripStarts = new int[Count + 1];
 
     private Vector2 axis;
     private float origin, stripsPerUnit, maxRadius;
 
-    /// <summary>Replaces the contents. Circles within a strip keep their order.</summary>
+    /// <summary>Replaces all stored circles by the given ones. Within a strip they keep their order.</summary>
     public void Fill(CollisionCircles groundCircles)
     {
         ChooseAxis(groundCircles);
@@ -35,7 +38,8 @@ internal sealed class BroadPhase
     }
 
     /// <summary>
-    /// Candidates for a query: all circles within <paramref name="range"/> of the line between two points, and possibly others.
+    /// Returns candidates for an exact test: all circles within a range of the line between two points, and possibly others that are
+    /// farther away.
     /// </summary>
     public CollisionCircles.Run FindNear(Vector2 from, Vector2 to, float range = 0f)
     {
@@ -43,7 +47,10 @@ internal sealed class BroadPhase
         return new(sorted, stripStarts[StripAt(low - range - 2f * maxRadius)], EndOfStripAt(high + range));
     }
 
-    /// <summary>Finds all pairs of circles that overlap, each pair once, as the numbers of their owners.</summary>
+    /// <summary>
+    /// Finds all pairs of stored circles that overlap. Replaces the contents of <paramref name="found"/> by the numbers of their owners,
+    /// each pair once.
+    /// </summary>
     public void FindOverlaps(OverlapPairBuffer found)
     {
         found.Clear();

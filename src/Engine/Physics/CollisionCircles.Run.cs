@@ -12,8 +12,8 @@ internal sealed partial class CollisionCircles
     public readonly struct Run(CollisionCircles all, int start, int end)
     {
         /// <summary>
-        /// Finds the first circle that a ray enters within a distance. Returns its owner's number and its distance, or −1 and the given
-        /// distance.
+        /// Finds the first circle that a ray enters within a maximum distance. Returns the number of the circle's owner and the distance to
+        /// it, or −1 and the maximum distance if there is none.
         /// </summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public (int Number, float Distance) Cast(Vector2 from, Vector2 direction, float distance)
@@ -35,7 +35,8 @@ internal sealed partial class CollisionCircles
         }
 
         /// <summary>
-        /// Adds a pair for each circle in the range that overlaps the given one. Branch-free, because overlaps are unpredictable.
+        /// Finds all circles in this range that overlap the circle at an index, and adds a pair of owner numbers for each. Free of
+        /// branches, which the processor could not predict here.
         /// </summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public void CollectOverlaps(int index, OverlapPairBuffer found)
@@ -49,7 +50,7 @@ internal sealed partial class CollisionCircles
             }
         }
 
-        /// <summary>Adds all circles that overlap the given one to <paramref name="found"/>.</summary>
+        /// <summary>Copies all circles in this range that overlap the circle with the given centre and radius to another list.</summary>
         public void CollectTouching(Vector2 centre, float radius, CollisionCircles found)
         {
             found.EnsureCapacity(found.Count + end - start + Lanes);
