@@ -16,7 +16,7 @@ internal sealed class ModelPoser
         before = new Pose[nodes.Length];
     }
 
-    /// <summary>Whether a camera saw the model in this frame or the last.</summary>
+    /// <summary>Whether a camera saw the model in this frame or the previous one. Invisible models are not posed.</summary>
     private bool IsVisible => figure.LastVisibleFrame >= Time.Frames - 1;
 
     /// <summary>

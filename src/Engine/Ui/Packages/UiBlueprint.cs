@@ -11,7 +11,7 @@ internal sealed record UiTransitionData(string Name, bool PlaysAtOnce, int Times
 /// <summary>A parsed and validated element of a package's description, from which objects are created.</summary>
 internal sealed class UiBlueprint
 {
-    /// <summary>Name of the XML element, such as "button".</summary>
+    /// <summary>Kind of object to create, by the name of its XML element, such as "button".</summary>
     public required string Kind { get; init; }
 
     public required string Name { get; init; }

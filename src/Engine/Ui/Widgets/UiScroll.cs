@@ -17,7 +17,7 @@ public sealed class UiScroll : IUiAnimation
     /// </summary>
     private const float FlingSeconds = 0.25f;
 
-    /// <summary>Weight of the latest frame in the smoothed speed of the finger.</summary>
+    /// <summary>Weight of the latest frame, from 0 to 1, in the smoothed speed of the finger.</summary>
     private const float VelocitySmoothing = 0.6f;
 
     /// <summary>
