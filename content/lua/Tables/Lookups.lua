@@ -113,8 +113,8 @@ function CorpsDataMgr.GetGrowth(level, star)
 end
 
 -- Returns the combat values of a soldier (by his id) at a level and star rank.
-function CorpsDataMgr.GetNumbers(kind, level, star)
-  local soldier, growth = soldiers[kind], CorpsDataMgr.GetGrowth(level, star)
+function CorpsDataMgr.GetCombatValues(soldierId, level, star)
+  local soldier, growth = soldiers[soldierId], CorpsDataMgr.GetGrowth(level, star)
   return {
     hp = math.floor(soldier.hp * growth), atk = math.floor(soldier.atk * growth),
     def = math.floor(soldier.def * growth), mDef = math.floor(soldier.mDef * growth),
@@ -131,7 +131,7 @@ function CorpsDataMgr.GetSoldierData(corpsId, soldierId, star, camp)
   else
     corps, soldier = manager:getCorpsDataById(corpsId), manager:getSoldierDataById(soldierId)
   end
-  return CorpsDataMgr.GetNumbers(soldier.BaseId, corps.Lv, star)
+  return CorpsDataMgr.GetCombatValues(soldier.BaseId, corps.Lv, star)
 end
 
 function CorpsDataMgr.GetSkillDes(id, level)
