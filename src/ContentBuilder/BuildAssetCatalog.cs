@@ -13,7 +13,7 @@ namespace ContentBuilder;
 /// </param>
 internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
 {
-    private readonly HashSet<string> possibleNames = new(failed.SelectMany(NamesIn), StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> possibleNames = new(failed.SelectMany(PossibleNamesIn), StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, BuiltAsset> entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, List<BuiltAsset>> bundles = [];
 
@@ -26,7 +26,7 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
     private BuiltAsset? current;
 
     /// <summary>The path of the last reference if it could not be resolved. The next reported error is attributed to it.</summary>
-    private string? missing;
+    private string? unresolvedPath;
 
     /// <summary>Adds the assets of a bundle. <paramref name="sources"/> are the files that it was built from.</summary>
     public void Add(BuiltPackageFile bundle, IReadOnlyList<SourceFile> sources)
@@ -117,7 +117,7 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
             return known;
         asset.Assets = []; // cyclic references find no assets, as in the game
         var outer = current;
-        (current, missing) = (asset, null);
+        (current, unresolvedPath) = (asset, null);
         try
         {
             asset.Assets = AssetReaderRegistry.Read(new AssetFile(asset.Path, asset.Content, path => ReadReferenced(path, asset)));
@@ -137,15 +137,15 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
         if (asset is not null)
             referencedBy.References.Add(asset);
         var assets = asset is null ? [] : Read(asset);
-        missing = asset is { IsBroken: false } ? null : path;
+        unresolvedPath = asset is { IsBroken: false } ? null : path;
         return assets;
     }
 
     /// <summary>Adds an error of the current asset, unless its cause is a referenced asset whose own errors are reported.</summary>
     private void Report(string error)
     {
-        var (asset, path) = (current!, missing);
-        missing = null;
+        var (asset, path) = (current!, unresolvedPath);
+        unresolvedPath = null;
         if (path is null || !(entries.ContainsKey(path) || possibleNames.Contains(Path.GetFileNameWithoutExtension(path))))
             errors.Add(Locate(asset, error, path));
     }
@@ -154,20 +154,20 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
     /// Prefixes an error with its location in the sources. A generated asset has no lines of its own: if it references a missing asset, the
     /// location is the line of its source that names this asset.
     /// </summary>
-    private static string Locate(BuiltAsset asset, string error, string? missing)
+    private static string Locate(BuiltAsset asset, string error, string? missingPath)
     {
         var problem = error.StartsWith(asset.Path) ? error[asset.Path.Length..] : $": {error}";
         if (asset.Sources.FirstOrDefault(source => Path.GetFileName(source.Path) == Path.GetFileName(asset.Path)) is { } written)
             return written.DisplayPath + problem;
-        if (missing is null)
+        if (missingPath is null)
             return asset.Path + problem;
-        var name = Regex.Escape(Path.GetFileNameWithoutExtension(missing));
+        var name = Regex.Escape(Path.GetFileNameWithoutExtension(missingPath));
         var found = new SourceSearch(asset.Sources).Find($@"(?<=[""/\s]){name}(?![\w-])").FirstOrDefault();
-        return $"{found?.Location ?? asset.Path}: there is no asset \"{ResourceName(missing)}\"";
+        return $"{found?.Location ?? asset.Path}: there is no asset \"{ResourceName(missingPath)}\"";
     }
 
     /// <summary>All names that the assets of a source may have: its own name and every word in it.</summary>
-    private static IEnumerable<string> NamesIn(SourceFile source) =>
+    private static IEnumerable<string> PossibleNamesIn(SourceFile source) =>
         Regex.Matches(Encoding.UTF8.GetString(source.Read()), @"[\w-]+").Select(word => word.Value).Append(source.Name);
 
     private sealed class BuiltAsset(string bundle, string path, byte[] content, IReadOnlyList<SourceFile> sources)

@@ -64,7 +64,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
             return false;
         var errors = new ErrorCollector();
         errors.Try(() => Build(sources, stamp, errors));
-        errors.Throw();
+        errors.ThrowIfAny();
         return true;
     }
 
@@ -103,7 +103,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         errors.Add(VisualEffectImporter.FindMissingSounds(sources, catalog));
         var tables = errors.Try(() => TableReferenceCheck.Run(sources, catalog));
         var packed = errors.Try(() => ScenePackager.Pack(scenes, catalog).ToArray());
-        errors.Throw();
+        errors.ThrowIfAny();
 
         var language = LanguagePackBuilder.Make([.. resources.Where(LanguagePackBuilder.Includes)], catalog, signer);
         resources.RemoveAll(LanguagePackBuilder.Includes);
@@ -131,6 +131,6 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         ReadUnchanged(product.Name, stamp) ?? baseBuild?.ReadUnchanged(product.Name, stamp) ?? product.Make();
 
     /// <summary>The product of the last build, or null if its sources have changed since.</summary>
-    private byte[]? ReadUnchanged(string name, string stamp) =>
-        previousState.Products.GetValueOrDefault(name) == stamp ? results.Read(name) : null;
+    private byte[]? ReadUnchanged(string productName, string sourcesHash) =>
+        previousState.Products.GetValueOrDefault(productName) == sourcesHash ? results.Read(productName) : null;
 }

@@ -32,11 +32,11 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
         return reader.effects;
     }
 
-    protected override void ReadLine(SourceLine line, string start)
+    protected override void ReadLine(SourceLine line, string firstWord)
     {
-        Action<SourceLine> read = start switch
+        Action<SourceLine> read = firstWord switch
         {
-            "use" => Use,
+            "use" => IncludeFile,
             "color" => ReadColor,
             "emit" => ReadEmitter,
             "model" => ReadModel,
@@ -44,8 +44,8 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
             "sound" => ReadSound,
             "with" => ReadComponent,
             "arc" => ReadArc,
-            _ => Kinds.TryGetValue(start, out var begun) ? l => BeginEffect(l, begun)
-                : throw line.Error($"no line can begin with \"{start}\"; content/effects/README.md lists the possible words"),
+            _ => Kinds.TryGetValue(firstWord, out var begun) ? l => BeginEffect(l, begun)
+                : throw line.Error($"no line can begin with \"{firstWord}\"; content/effects/README.md lists the possible words"),
         };
         read(line);
     }

@@ -24,11 +24,11 @@ internal sealed class AnimationTrackCurve
     }
 
     /// <summary>The same curve, delayed by a fraction of the clip.</summary>
-    public AnimationTrackCurve Shift(float offset)
+    public AnimationTrackCurve Delay(float fraction)
     {
         const int Samples = 24;
         return new AnimationTrackCurve(Enumerable.Range(0, Samples)
-            .Select(i => (i / (float)Samples, At((i / (float)Samples + 1f - offset) % 1f))));
+            .Select(i => (i / (float)Samples, At((i / (float)Samples + 1f - fraction) % 1f))));
     }
 
     public AnimationTrackCurve Select(Func<Vector3, Vector3> change) => new(keys.Select(k => (k.Time, change(k.Value))));

@@ -53,7 +53,7 @@ internal sealed partial class FigureDefinitionReader
         var animatedProperty = line.TryConsume("turn") ? AnimatedProperty.Turn
             : line.TryConsume("at") ? AnimatedProperty.At
             : line.TryConsume("size") ? AnimatedProperty.Size : throw line.Error("the node must be followed by one of: turn, at, size");
-        var keys = line.Groups(4, "a time and three numbers");
+        var keys = line.NumberGroups(4, "a time and three numbers");
         if (keys.Count == 0)
             throw line.Error("expected a time and three numbers");
         if (keys.Exists(key => key[0] is < 0f or > 100f))
@@ -62,7 +62,7 @@ internal sealed partial class FigureDefinitionReader
         current.Tracks[(node, animatedProperty)] = curve;
         var isOpposite = line.TryConsume("opposite");
         if (isOpposite || line.TryConsume("both"))
-            current.Tracks[(TwinOf(node, line), animatedProperty)] = (isOpposite ? curve.Shift(0.5f) : curve)
+            current.Tracks[(TwinOf(node, line), animatedProperty)] = (isOpposite ? curve.Delay(0.5f) : curve)
                 .Select(v => Mirror(v, animatedProperty));
     }
 

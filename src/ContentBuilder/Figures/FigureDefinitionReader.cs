@@ -17,12 +17,12 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
             : throw new Engine.DataFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
     }
 
-    protected override void ReadLine(SourceLine line, string start)
+    protected override void ReadLine(SourceLine line, string firstWord)
     {
-        switch (start)
+        switch (firstWord)
         {
             case "use":
-                Use(line);
+                IncludeFile(line);
                 break;
             case "controller":
                 figure.Controller = line.Word("the controller's path");

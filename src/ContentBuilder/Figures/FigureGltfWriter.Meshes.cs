@@ -10,7 +10,7 @@ internal sealed partial class FigureGltfWriter
     /// <summary>
     /// Assigns the parts of a node that no clip moves to its nearest ancestor that is moved, since fewer meshes are drawn faster.
     /// </summary>
-    private IEnumerable<(FigureNode Carrier, FigureMeshPart Part)> GroupPartsByMovedNode(FigureNode node)
+    private IEnumerable<(FigureNode MovedNode, FigureMeshPart Part)> AssignPartsToMovedNode(FigureNode node)
     {
         var parts = node.Parts;
         var carrier = node;
@@ -39,7 +39,7 @@ internal sealed partial class FigureGltfWriter
             foreach (var triangle in part.Corners.Chunk(3))
             {
                 var normal = Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
-                var shade = part.HasUniformBrightness ? 1f : Shade((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
+                var shade = part.HasUniformBrightness ? 1f : BrightnessAt((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
                 foreach (var corner in new[] { triangle[0], triangle[2], triangle[1] })
                 {
                     positions.Add(Mirror(corner));
@@ -56,7 +56,7 @@ internal sealed partial class FigureGltfWriter
     }
 
     /// <summary>Darkens shapes slightly towards their lower end, as a simple ambient occlusion.</summary>
-    private static float Shade(float height) => 0.82f + 0.24f * height;
+    private static float BrightnessAt(float relativeHeight) => 0.82f + 0.24f * relativeHeight;
 
     private Accessor MakeAccessor(List<Vector3> values)
     {

@@ -30,7 +30,7 @@ internal sealed partial class FigureGltfWriter
         var scene = writer.model.UseScene(name);
         foreach (var node in source.Nodes.OrderBy(n => n.Depth))
             writer.AddNode(node, scene);
-        foreach (var group in source.Nodes.SelectMany(writer.GroupPartsByMovedNode).GroupBy(p => p.Carrier, p => p.Part))
+        foreach (var group in source.Nodes.SelectMany(writer.AssignPartsToMovedNode).GroupBy(p => p.MovedNode, p => p.Part))
             writer.AddMesh(group.Key, [.. group]);
         foreach (var clip in source.Clips)
             writer.AddClip(clip);

@@ -13,7 +13,7 @@ internal sealed class FigureImporter : IContentImporter
     private const string Soldiers = "figures/Monster";
 
     /// <summary>The template with the components that each figure of a soldier gets for battles.</summary>
-    private const string OutfitTemplate = $"{Soldiers}/outfit.template";
+    private const string BattleTemplate = $"{Soldiers}/outfit.template";
 
     /// <summary>The same for the scene in which recruits are shown.</summary>
     private const string RecruitTemplate = $"{Soldiers}/recruit.template";
@@ -40,7 +40,7 @@ internal sealed class FigureImporter : IContentImporter
             from f in soldiers
             select new BuildProduct($"{side.Folder}/{f.Name}.png", [.. library, f],
                 () => PortraitRenderer.Draw(ReadSoldier(f, library), side.Team));
-        var outfit = files.Where(f => f.Path == OutfitTemplate)
+        var outfit = files.Where(f => f.Path == BattleTemplate)
             .Select(f => AssetBundleWriter.PlanBundle(
                 "figures/Soldier", [f, .. library, .. soldiers],
                 () => ErrorCollector.ConvertAll(soldiers, soldier => CreateSoldierTemplate(soldier, library))));
@@ -68,7 +68,7 @@ internal sealed class FigureImporter : IContentImporter
     private static (string Path, byte[] Content) CreateSoldierTemplate(SourceFile soldier, SourceFile[] library)
     {
         var children = CreateTrailObjects(null, FigureDefinitionReader.Read(soldier, library));
-        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = MergeTemplates(soldier, OutfitTemplate), children });
+        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = MergeTemplates(soldier, BattleTemplate), children });
         return ($"Assets/resources/Model/Soldier/{soldier.Name}.template", template);
     }
 

@@ -43,8 +43,8 @@ internal static class FigureShapeGeometry
     public static Vector3[] Plate(float thickness, IReadOnlyList<Vector2> outline)
     {
         var (back, front) = (ToRing(outline, -thickness / 2f), ToRing(outline, thickness / 2f));
-        return [.. ConnectRings([back, front], isOpen: true), .. TriangleFan(back, Centre(back), isFirst: true),
-            .. TriangleFan(front, Centre(front), isFirst: false)];
+        return [.. ConnectRings([back, front], isOpen: true), .. TriangleFan(back, Centre(back), isFirstRing: true),
+            .. TriangleFan(front, Centre(front), isFirstRing: false)];
     }
 
     /// <summary>An outline in x and y that is thick in the middle and sharp at the edge.</summary>
@@ -52,11 +52,12 @@ internal static class FigureShapeGeometry
     {
         var edge = ToRing(outline, 0f);
         var middle = new Vector3(0f, 0f, thickness / 2f);
-        return [.. TriangleFan(edge, Centre(edge) - middle, isFirst: true), .. TriangleFan(edge, Centre(edge) + middle, isFirst: false)];
+        return [.. TriangleFan(edge, Centre(edge) - middle, isFirstRing: true),
+            .. TriangleFan(edge, Centre(edge) + middle, isFirstRing: false)];
     }
 
     /// <summary>An outline in x and y that is visible only from the front, for eyes and emblems.</summary>
-    public static Vector3[] FlatFace(IReadOnlyList<Vector2> outline) => [.. CloseRing(ToRing(outline, 0f), isFirst: false)];
+    public static Vector3[] FlatFace(IReadOnlyList<Vector2> outline) => [.. CapRing(ToRing(outline, 0f), isFirstRing: false)];
 
     private static Vector3[] Rectangle(float width, float depth, float height) =>
     [
@@ -89,25 +90,26 @@ internal static class FigureShapeGeometry
             }
         }
         if (!isOpen)
-            corners.AddRange([.. CloseRing(rings[0], isFirst: true), .. CloseRing(rings[^1], isFirst: false)]);
+            corners.AddRange([.. CapRing(rings[0], isFirstRing: true), .. CapRing(rings[^1], isFirstRing: false)]);
         return WithoutDegenerates(corners);
     }
 
     private static Vector3 Centre(Vector3[] ring) => ring.Aggregate(Vector3.Zero, (sum, p) => sum + p) / ring.Length;
 
     /// <summary>The cap of a convex ring. That of the first ring in a row faces backwards, that of the last one forwards.</summary>
-    private static IEnumerable<Vector3> CloseRing(Vector3[] ring, bool isFirst) =>
-        Enumerable.Range(1, ring.Length - 2).SelectMany(i => new[] { ring[0], ring[isFirst ? i : i + 1], ring[isFirst ? i + 1 : i] });
+    private static IEnumerable<Vector3> CapRing(Vector3[] ring, bool isFirstRing) =>
+        Enumerable.Range(1, ring.Length - 2)
+            .SelectMany(i => new[] { ring[0], ring[isFirstRing ? i : i + 1], ring[isFirstRing ? i + 1 : i] });
 
     /// <summary>The cap of a ring, as a fan around a point from which all corners are visible.</summary>
-    private static IEnumerable<Vector3> TriangleFan(Vector3[] ring, Vector3 centre, bool isFirst)
+    private static IEnumerable<Vector3> TriangleFan(Vector3[] ring, Vector3 centre, bool isFirstRing)
     {
         for (var i = 0; i < ring.Length; i++)
         {
             var next = ring[(i + 1) % ring.Length];
             yield return centre;
-            yield return isFirst ? ring[i] : next;
-            yield return isFirst ? next : ring[i];
+            yield return isFirstRing ? ring[i] : next;
+            yield return isFirstRing ? next : ring[i];
         }
     }
 

@@ -12,8 +12,8 @@ internal static class PortraitRenderer
     private const int Outline = 3;
 
     /// <summary>Supersampling factor, which smooths the edges.</summary>
-    private const int Scale = 3;
-    private const int PixelSize = Size * Scale;
+    private const int SupersamplingFactor = 3;
+    private const int PixelSize = Size * SupersamplingFactor;
 
     /// <summary>The fraction of the figure's height that is visible, from its top.</summary>
     private const float VisibleFraction = 0.68f;
@@ -42,7 +42,7 @@ internal static class PortraitRenderer
 
         var (pixels, depths) = (new uint[PixelSize * PixelSize], new float[PixelSize * PixelSize]);
         foreach (var (corners, color) in triangles)
-            Fill([.. corners.Select(c =>
+            FillTriangle([.. corners.Select(c =>
                 new Vector3(PixelSize / 2f + (c.X - middle) * zoom, PixelSize * 0.04f + (high - c.Y) * zoom, c.Z + 100f))],
                 Shade(corners, color), pixels, depths);
         return Downscale(pixels);
@@ -80,7 +80,7 @@ internal static class PortraitRenderer
     }
 
     /// <summary>Rasterizes a triangle with a depth test.</summary>
-    private static void Fill(Vector3[] corners, uint color, uint[] pixels, float[] depths)
+    private static void FillTriangle(Vector3[] corners, uint color, uint[] pixels, float[] depths)
     {
         var (a, b, c) = (corners[0], corners[1], corners[2]);
         var area = Cross(a, b, c);

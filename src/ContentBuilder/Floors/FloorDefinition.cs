@@ -8,7 +8,7 @@ namespace ContentBuilder;
 internal sealed class FloorDefinition
 {
     /// <summary>The end of the error message for a node, duty or floor with a text that lacks a language.</summary>
-    public const string MissingLanguage = "needs each text in English and in Chinese, as [\"Toll\", \"过路费\"]";
+    public const string MissingLanguageError = "needs each text in English and in Chinese, as [\"Toll\", \"过路费\"]";
 
     private readonly DataNode file;
 
@@ -21,7 +21,7 @@ internal sealed class FloorDefinition
             (FloorPlan.Read(source.Name, file), LandDefinition.Read(file[nameof(Land)]), file[nameof(Scene)].Read<FloorEnvironment>());
         TerrainSampler = new TerrainSampler(Land);
         if (LacksLanguage(Plan.Name))
-            throw file["Name"].Error($"the floor {MissingLanguage}");
+            throw file["Name"].Error($"the floor {MissingLanguageError}");
     }
 
     public string DisplayPath { get; }

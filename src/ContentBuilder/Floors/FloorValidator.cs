@@ -15,7 +15,8 @@ internal static class FloorValidator
     /// The maximum <see cref="FloorNode.Room"/> of a figure: this factor of its size plus a constant. With more, the ground that it blocks
     /// would keep the army from touching the capsule in its template.
     /// </summary>
-    private const float MaxRoomPerSize = 1.2f, MaxRoomOffset = 2.5f;
+    private const float MaxRoomPerSize = 1.2f;
+    private const float MaxRoomOffset = 2.5f;
 
     private const int MaxGoals = 7;
 
@@ -29,7 +30,7 @@ internal static class FloorValidator
         var errors = new ErrorCollector();
         foreach (var floorDefinition in floorDefinitions)
             errors.Try(() => Check(floorDefinition));
-        errors.Throw();
+        errors.ThrowIfAny();
 
         void Check(FloorDefinition floorDefinition)
         {
@@ -100,7 +101,8 @@ internal static class FloorValidator
 
     private static string? ErrorIn(FloorNode node, FloorPlan plan) => FindUnknownNode(plan, [node.After, .. node.Monsters]) ?? node switch
     {
-        _ when new[] { node.Name, node.Says }.Concat(node.Answers).Any(FloorDefinition.LacksLanguage) => FloorDefinition.MissingLanguage,
+        _ when new[] { node.Name, node.Says }.Concat(node.Answers).Any(FloorDefinition.LacksLanguage) =>
+            FloorDefinition.MissingLanguageError,
         { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
         { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a \"Figure\" and a \"Name\"",
         { IsFought: true, Battle: null } => "needs a \"Battle\" from \"lua/Campaign/Encounters.lua\"",
@@ -122,7 +124,7 @@ internal static class FloorValidator
     private static string? ErrorIn(FloorDuty duty, FloorPlan plan) =>
         FindUnknownNode(plan, [duty.Giver, duty.Taker, .. duty.Goals, .. duty.Shows, .. duty.Leave]) ?? duty switch
         {
-            _ when new[] { duty.Name, duty.Asks, duty.Thanks }.Any(FloorDefinition.LacksLanguage) => FloorDefinition.MissingLanguage,
+            _ when new[] { duty.Name, duty.Asks, duty.Thanks }.Any(FloorDefinition.LacksLanguage) => FloorDefinition.MissingLanguageError,
             { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
             { After: not 0 } when plan.Duties.All(other => other.Id != duty.After) =>
                 $"comes after duty {duty.After}, which is not on this floor",

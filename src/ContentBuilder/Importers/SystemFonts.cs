@@ -6,5 +6,5 @@ internal static class SystemFonts
     private const string Folder = "/usr/share/fonts";
 
     /// <summary>The path of a font file, or null if it is not installed.</summary>
-    public static string? Find(string name) => Directory.EnumerateFiles(Folder, name, SearchOption.AllDirectories).FirstOrDefault();
+    public static string? Find(string fileName) => Directory.EnumerateFiles(Folder, fileName, SearchOption.AllDirectories).FirstOrDefault();
 }

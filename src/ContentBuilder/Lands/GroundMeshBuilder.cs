@@ -39,13 +39,13 @@ internal sealed class GroundMeshBuilder(LandDefinition landDefinition, TerrainSa
     {
         var node = new FigureNode(name, null);
         node.Parts.AddRange(faces
-            .GroupBy(face => NameOf(colorAt((face[0] + face[1] + face[2]) / 3f)))
+            .GroupBy(face => ToQuantizedHex(colorAt((face[0] + face[1] + face[2]) / 3f)))
             .Select(group => new FigureMeshPart(group.Key, [.. group.SelectMany(f => f)], source, HasUniformBrightness: true)));
         return node;
     }
 
     /// <summary>Quantizes a colour in steps too small to be visible, so that more faces share a part.</summary>
-    private static string NameOf(Color color)
+    private static string ToQuantizedHex(Color color)
     {
         return $"#{Step(color.R):x2}{Step(color.G):x2}{Step(color.B):x2}";
 

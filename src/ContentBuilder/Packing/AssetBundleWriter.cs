@@ -7,7 +7,7 @@ namespace ContentBuilder;
 public static class AssetBundleWriter
 {
     /// <summary>Time stamp of all entries. Equal assets then give equal bytes, so that players download only what has changed.</summary>
-    private static readonly DateTimeOffset FixedTime = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    private static readonly DateTimeOffset EntryTimestamp = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     /// <summary>Returns the product for an asset bundle.</summary>
     /// <param name="name">The path in "res/" without extension. It is converted to lower case.</param>
@@ -25,7 +25,7 @@ public static class AssetBundleWriter
             foreach (var (path, content) in files)
             {
                 var entry = zip.CreateEntry(path, IsStoredUncompressed(path) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
-                entry.LastWriteTime = FixedTime;
+                entry.LastWriteTime = EntryTimestamp;
                 using var stream = entry.Open();
                 stream.Write(content);
             }

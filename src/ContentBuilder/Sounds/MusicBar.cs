@@ -32,13 +32,13 @@ internal sealed record MusicBar(IReadOnlyList<MusicalNote> Notes)
     }
 
     /// <summary>The frequency of a note in Hz; a4 is 440.</summary>
-    private static float PitchOf(string word, SourceLine line)
+    private static float PitchOf(string note, SourceLine line)
     {
-        var tone = Names.IndexOf(word[0]);
-        var isSharp = word.Length == 3 && word[1] == '#';
-        if (tone < 0 || word.Length != (isSharp ? 3 : 2) || !char.IsAsciiDigit(word[^1]))
-            throw line.Error($"\"{word}\" is not a note; write c4 or f#3, for example");
-        var halfTones = tone + (isSharp ? 1 : 0) + (word[^1] - '4') * 12 - 9;
+        var tone = Names.IndexOf(note[0]);
+        var isSharp = note.Length == 3 && note[1] == '#';
+        if (tone < 0 || note.Length != (isSharp ? 3 : 2) || !char.IsAsciiDigit(note[^1]))
+            throw line.Error($"\"{note}\" is not a note; write c4 or f#3, for example");
+        var halfTones = tone + (isSharp ? 1 : 0) + (note[^1] - '4') * 12 - 9;
         return 440f * MathF.Pow(2f, halfTones / 12f);
     }
 }

@@ -4,8 +4,8 @@ namespace ContentBuilder;
 internal sealed class Oscillator
 {
     /// <summary>Overtones of a struck bell and of struck steel, as multiples of the pitch.</summary>
-    private static readonly float[] BellTones = [1f, 2f, 3.01f, 4.17f, 5.43f];
-    private static readonly float[] MetalTones = [1f, 1.58f, 2.24f, 2.92f, 3.63f, 4.71f, 5.9f];
+    private static readonly float[] BellOvertones = [1f, 2f, 3.01f, 4.17f, 5.43f];
+    private static readonly float[] MetalOvertones = [1f, 1.58f, 2.24f, 2.92f, 3.63f, 4.71f, 5.9f];
 
     private readonly Waveform waveform;
     private readonly Random noise = new(7);
@@ -19,8 +19,8 @@ internal sealed class Oscillator
     public Oscillator(Waveform waveform, float pitch)
     {
         this.waveform = waveform;
-        phases = new float[waveform switch { Waveform.Bell => BellTones.Length, Waveform.Metal => MetalTones.Length, _ => 1 }];
-        stringBuffer = waveform == Waveform.Pluck ? PluckString((int)(SynthInstrumentLayer.Rate / pitch) + 1) : [];
+        phases = new float[waveform switch { Waveform.Bell => BellOvertones.Length, Waveform.Metal => MetalOvertones.Length, _ => 1 }];
+        stringBuffer = waveform == Waveform.Pluck ? CreateStringNoise((int)(SynthInstrumentLayer.Rate / pitch) + 1) : [];
     }
 
     public float Next(float pitch, float time) => waveform switch
@@ -30,13 +30,13 @@ internal sealed class Oscillator
         Waveform.Saw => Saw(pitch),
         Waveform.Pulse => Saw(pitch) - SampleSawtooth((phases[0] + 0.5f) % 1f, pitch),
         Waveform.Noise => Noise(),
-        Waveform.Pluck => Pluck(pitch),
-        Waveform.Bell => Ring(BellTones, pitch, time),
-        _ => Ring(MetalTones, pitch, time),
+        Waveform.Pluck => SamplePluckedString(pitch),
+        Waveform.Bell => SampleOvertones(BellOvertones, pitch, time),
+        _ => SampleOvertones(MetalOvertones, pitch, time),
     };
 
     /// <summary>Noise with a mean of 0. Otherwise the string would never come to rest.</summary>
-    private float[] PluckString(int length)
+    private float[] CreateStringNoise(int length)
     {
         var pulled = Enumerable.Range(0, length).Select(_ => Noise()).ToArray();
         var middle = pulled.Average();
@@ -62,7 +62,7 @@ internal sealed class Oscillator
     }
 
     /// <summary>A plucked string: a burst of noise that circulates in a buffer and is damped in each cycle.</summary>
-    private float Pluck(float pitch)
+    private float SamplePluckedString(float pitch)
     {
         for (phase += (stringBuffer.Length + 0.5f) * pitch / SynthInstrumentLayer.Rate; phase >= 1f; phase--)
         {
@@ -75,7 +75,7 @@ internal sealed class Oscillator
     }
 
     /// <summary>A sum of overtones, of which the higher ones fade first.</summary>
-    private float Ring(float[] tones, float pitch, float time)
+    private float SampleOvertones(float[] tones, float pitch, float time)
     {
         var sum = 0f;
         for (var i = 0; i < tones.Length; i++)

@@ -24,12 +24,12 @@ internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> libra
         return synthesizer.players.Count > 0 ? synthesizer.PlayMusic() : synthesizer.PlaySingle(single);
     }
 
-    protected override void ReadLine(SourceLine line, string start)
+    protected override void ReadLine(SourceLine line, string firstWord)
     {
-        switch (start)
+        switch (firstWord)
         {
             case "use":
-                Use(line);
+                IncludeFile(line);
                 break;
             case "loud":
                 peak = line.Number("the volume from 0 to 1");

@@ -13,7 +13,7 @@ internal sealed class ErrorCollector
     {
         var errors = new ErrorCollector();
         var created = sources.AsParallel().AsOrdered().Select(source => errors.Try(() => make(source), source as SourceFile)).ToArray();
-        errors.Throw();
+        errors.ThrowIfAny();
         return created!;
     }
 
@@ -50,7 +50,7 @@ internal sealed class ErrorCollector
     });
 
     /// <exception cref="InvalidContentException">Errors were collected.</exception>
-    public void Throw()
+    public void ThrowIfAny()
     {
         if (errors.Count > 0)
             throw new InvalidContentException(errors);

@@ -55,7 +55,7 @@ internal sealed partial class SourceLine(string location, int number, string[] w
     public Vector3 Vector(string meaning) => new(Number(meaning), Number(meaning), Number(meaning));
 
     /// <summary>Reads all numbers up to the next word, in groups of <paramref name="size"/>.</summary>
-    public List<float[]> Groups(int size, string meaning)
+    public List<float[]> NumberGroups(int size, string meaning)
     {
         var groups = new List<float[]>();
         while (HasNumber)

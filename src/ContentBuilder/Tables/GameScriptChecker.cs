@@ -17,7 +17,7 @@ internal sealed class GameScriptChecker : IDisposable
     private static readonly string[] BaseModules = ["Prelude", "Main", "Tables.Validation", AllTables, "Battle"];
 
     /// <summary>The kinds of definitions that have an id, with the function that defines them and the table that holds them.</summary>
-    private static readonly (string Kind, string Function, string Table)[] Definitions =
+    private static readonly (string Kind, string Function, string Table)[] DefinitionKinds =
         [("corps", "Corps", "CorpsRows"), ("hero", "Hero", "HeroRows"), ("weapon", "Weapon", "WeaponRows")];
 
     private readonly Dictionary<string, SourceFile> files;
@@ -77,7 +77,8 @@ internal sealed class GameScriptChecker : IDisposable
     };
 
     /// <summary>Whether the script that contains a line, such as "Tables/Morale:12", has errors.</summary>
-    public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLineFinder.ModuleOf(line));
+    public bool HasErrors(string? location) =>
+        location is not null && modulesWithErrors.Contains(ScriptLineFinder.ModuleOf(location));
 
     private void BindHost()
     {
@@ -123,7 +124,7 @@ internal sealed class GameScriptChecker : IDisposable
         if (failed.OfType<SourceFile>().Except(ids.Select(found => found.File)).Any())
             incompleteKinds.Add("corps");
         var tables = new SourceSearch(files.Values.Where(file => file.Path.StartsWith("lua/Tables/")));
-        foreach (var (kind, function, table) in Definitions)
+        foreach (var (kind, function, table) in DefinitionKinds)
         {
             var known = State.GetTable(table)!.Entries().Select(row => Convert.ToInt32(row.Key)).Union(kind == "corps" ? missingCorps : []);
             if (known.Count() < tables.Find($@"(?m)^{function}\s*\{{").Count())

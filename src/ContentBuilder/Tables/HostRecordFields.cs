@@ -9,7 +9,7 @@ namespace ContentBuilder;
 internal static class HostRecordFields
 {
     /// <summary>The names that "Checks.lua" uses for the types.</summary>
-    private static readonly Dictionary<Type, string> Types = new()
+    private static readonly Dictionary<Type, string> TypeNames = new()
     {
         [typeof(int)] = "whole",
         [typeof(SafeInt)] = "whole",
@@ -27,12 +27,12 @@ internal static class HostRecordFields
     {
         var type = typeof(SourceKeyAttribute).Assembly.GetExportedTypes().FirstOrDefault(type => type.Name == record)
             ?? throw new ArgumentException($"the host has no record \"{record}\"");
-        var fields = type.GetFields(BindingFlags.Public | BindingFlags.Instance).Where(f => Types.ContainsKey(f.FieldType)).ToArray();
+        var fields = type.GetFields(BindingFlags.Public | BindingFlags.Instance).Where(f => TypeNames.ContainsKey(f.FieldType)).ToArray();
         var hasKeys = fields.Any(f => f.IsDefined(typeof(SourceKeyAttribute)));
         var entries = new JsonObject();
         foreach (var field in fields)
             if ((hasKeys ? field.GetCustomAttribute<SourceKeyAttribute>()?.Name : field.Name) is { } name)
-                entries[name] = Types[field.FieldType];
+                entries[name] = TypeNames[field.FieldType];
         return entries;
     }
 }

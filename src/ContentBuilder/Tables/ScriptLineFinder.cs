@@ -9,7 +9,7 @@ internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> s
     /// <summary>
     /// The minimum length of a word that is searched in a whole script. Shorter ones, such as numbers below 100, occur too often.
     /// </summary>
-    private const int MinLength = 3;
+    private const int MinSearchedLength = 3;
 
     /// <summary>The module name of a script, or of a line in it such as "Tables/Morale:12".</summary>
     public static string ModuleOf(string location) => location.Split(':')[0].Replace('/', '.');
@@ -46,7 +46,7 @@ internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> s
         if (word is not null && Search(text, word, position, end) is { Success: true } here)
             position = here.Index;
         else if (word is not null && Search(text, word, 0, text.Length) is { Success: true } first)
-            position = word.Length < MinLength ? position : first.Index;
+            position = word.Length < MinSearchedLength ? position : first.Index;
         else if (word is not null)
             return FindElsewhere(word) ?? PlaceAt(position);
         isOwn = true;

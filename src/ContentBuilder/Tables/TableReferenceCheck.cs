@@ -15,12 +15,12 @@ internal sealed class TableReferenceCheck
     /// </summary>
     private const string
         ArmyPattern = """(?<=\b(own|enemy|waves|relief)\s*=\s*\{([^{}]|\{[^{}]*\})*(\{[^{}]*)?)""",
-        InArmy = """((?<=[{,]\s*)|\[\d+\]\s*=\s*\{?\s*)""" + ArmyPattern + """(?<corps>\d{3,})\b""";
+        ArmyCorpsPattern = """((?<=[{,]\s*)|\[\d+\]\s*=\s*\{?\s*)""" + ArmyPattern + """(?<corps>\d{3,})\b""";
 
-    private const string AssetName = """["](?<name>(Animation|BehaviorTreeAssets|Map|Model)(/[\w-]+)+)"(?!\s*\.\.)""";
+    private const string AssetNamePattern = """["](?<name>(Animation|BehaviorTreeAssets|Map|Model)(/[\w-]+)+)"(?!\s*\.\.)""";
 
     /// <summary>The kinds of rows, the key of their id, and their tables in the order in which the game reads them.</summary>
-    private static readonly (string Kind, string Id, string[] Tables)[] Kinds =
+    private static readonly (string Kind, string Id, string[] Tables)[] RowKinds =
     [
         ("effect unit", "uid", ["SkillsConfigExt", "SkillsConfig", "SkillsConfigExt_1"]),
         ("skill", "sid", ["SequenceSkillsConfig", "MoraleConfig"]),
@@ -88,7 +88,7 @@ internal sealed class TableReferenceCheck
     /// <summary>
     /// For each key that names an effect: the components of which the effect must have one, and the word that defines such effects.
     /// </summary>
-    private static readonly (string Key, string Word, Type[] Players)[] EffectKinds =
+    private static readonly (string Key, string Word, Type[] Players)[] EffectPlayers =
     [
         ("effectStr", "state", [typeof(StateBuffEffect)]),
         ("gesture", "gesture", [typeof(ActionEventsEffect)]),
@@ -107,7 +107,7 @@ internal sealed class TableReferenceCheck
     private TableReferenceCheck(GameScriptChecker checker, IEnumerable<SourceFile> sources)
     {
         this.checker = checker;
-        idsByKind = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
+        idsByKind = RowKinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
         var inFigures = new SourceSearch(sources.Where(s => s.TopFolder == "figures")).Find(@"(?m)^\s*clip (?<name>\w+)");
         clips =
         [
@@ -202,7 +202,7 @@ internal sealed class TableReferenceCheck
     ];
 
     private IEnumerable<string> FindUnknownInFunctions(IEnumerable<SourceFile> sources) =>
-        from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(InArmy)
+        from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(ArmyCorpsPattern)
         let corps = int.Parse(found.Match.Groups["corps"].Value)
         where !Exists("corps", corps)
         select $"{found.Location}: there is no corps {corps}";
@@ -219,7 +219,7 @@ internal sealed class TableReferenceCheck
     /// rest.
     /// </summary>
     private static IEnumerable<string> FindMissingAssetsInScripts(IEnumerable<SourceFile> sources, BuildAssetCatalog catalog) =>
-        from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(AssetName)
+        from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(AssetNamePattern)
         let name = found.Match.Groups["name"].Value
         where !catalog.HasResource(name) && !catalog.HasFolder(name)
         select $"{found.Location}: there is no asset \"{name}\"";
@@ -229,7 +229,7 @@ internal sealed class TableReferenceCheck
         let path = effect.Row.Get<string>("path")
         let template = catalog.FindTemplate(path)
         where template is not null
-        from kind in EffectKinds
+        from kind in EffectPlayers
         let place = effect.Row.Get<string>(kind.Key)
         where place is not null && !kind.Players.Any(template.Has)
         select $"{checker.Lines.Find(place, [], Path.GetFileName(path))}: the effect \"{path}\" must be a \"{kind.Word}\"";
@@ -247,7 +247,7 @@ internal sealed class TableReferenceCheck
 
     private IEnumerable<(int Id, LuaTable Row)> Rows(string kind)
     {
-        var (_, id, tables) = Kinds.First(k => k.Kind == kind);
+        var (_, id, tables) = RowKinds.First(k => k.Kind == kind);
         foreach (var name in tables)
         {
             var table = checker.State.GetTable(name) ?? throw new InvalidContentException([$"content/lua: there is no table {name}"]);

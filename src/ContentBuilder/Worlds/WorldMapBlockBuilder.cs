@@ -57,13 +57,14 @@ internal sealed class WorldMapBlockBuilder
             [.. worldSamples.Select(worldSample => (worldSample.Height - BaseHeight) / TileHeight)]) { FaceColors = [.. colors] };
     }
 
-    /// <param name="built">The buildings in this block. Nothing grows close to them.</param>
-    /// <param name="folder">The folder with the templates of the objects.</param>
-    public ZoneItem MakeZone(LandDefinition.LandscapeProp[] built, string folder)
+    /// <param name="buildings">The buildings in this block. Nothing grows close to them.</param>
+    /// <param name="templateFolder">The folder with the templates of the objects.</param>
+    public ZoneItem MakeZone(LandDefinition.LandscapeProp[] buildings, string templateFolder)
     {
-        var grown = PlaceVegetation().Where(plant => built.All(prop => Vector2.Distance(prop.At, plant.Thing.At) > 1f));
-        var all = built.Select(prop => (Thing: prop, IsLarge: true)).Concat(grown);
-        return new ZoneItem { zoneX = Column, zoneY = Row, prefabs = [.. all.Select(one => ToPrefabItem(one.Thing, one.IsLarge, folder))] };
+        var grown = PlaceVegetation().Where(plant => buildings.All(prop => Vector2.Distance(prop.At, plant.Thing.At) > 1f));
+        var all = buildings.Select(prop => (Thing: prop, IsLarge: true)).Concat(grown);
+        var prefabs = all.Select(one => ToPrefabItem(one.Thing, one.IsLarge, templateFolder));
+        return new ZoneItem { zoneX = Column, zoneY = Row, prefabs = [.. prefabs] };
     }
 
     private uint FaceColor(in WorldMapSample a, in WorldMapSample b, in WorldMapSample c)
@@ -91,9 +92,9 @@ internal sealed class WorldMapBlockBuilder
     }
 
     /// <summary>Small objects may be loaded later than their block. Objects in the water float.</summary>
-    private PrefabItem ToPrefabItem(LandDefinition.LandscapeProp prop, bool isLarge, string folder) => new()
+    private PrefabItem ToPrefabItem(LandDefinition.LandscapeProp prop, bool isLarge, string templateFolder) => new()
     {
-        prefabPath = $"{folder}/{prop.Kind}",
+        prefabPath = $"{templateFolder}/{prop.Kind}",
         prefabName = prop.Kind,
         position = Rounded(new Vector3(prop.At.X, MathF.Max(Sampler.At(prop.At).Height, WorldMapSampler.WaterLevel), prop.At.Y)),
         rotate = Rounded(new Vector3(0f, prop.Turn, 0f)),

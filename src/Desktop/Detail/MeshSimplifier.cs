@@ -38,9 +38,9 @@ internal sealed class MeshSimplifier
     /// Collapses edges until at most this many triangles are left, and returns a copy. Each call must ask for fewer triangles than the
     /// last.
     /// </summary>
-    public Mesh Reduce(int triangles)
+    public Mesh Reduce(int maxTriangles)
     {
-        while (triangleCount > triangles && edges.TryDequeue(out var edge, out _))
+        while (triangleCount > maxTriangles && edges.TryDequeue(out var edge, out _))
             if (edge.IsCurrent)
                 Collapse(edge.A, edge.B, edge.Target);
         return Copy();
@@ -111,7 +111,7 @@ internal sealed class MeshSimplifier
     }
 
     /// <summary>Cost of the faces that would flip if this corner moved, by their area: low for a stud, high for a shield.</summary>
-    private static float FlipCost(SharedVertex moved, SharedVertex other, Vector3 position)
+    private static float FlipCost(SharedVertex moved, SharedVertex other, Vector3 newPosition)
     {
         var (cost, before) = (0f, moved.Position);
         foreach (var face in moved.Faces)
@@ -119,7 +119,7 @@ internal sealed class MeshSimplifier
             if (face.IsDegenerate || face.Has(other))
                 continue;
             var across = face.Normal;
-            moved.Position = position;
+            moved.Position = newPosition;
             if (Vector3.Dot(across, face.Normal) < 0f)
                 cost += across.LengthSquared();
             moved.Position = before;

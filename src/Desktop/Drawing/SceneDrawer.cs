@@ -28,7 +28,7 @@ internal sealed class SceneDrawer : IDisposable
     private readonly SceneCuller sceneCuller;
 
     // Framebuffers that the scene and the smoothed image are drawn into; 0 is the window.
-    private uint target, gradingTarget;
+    private uint sceneTarget, gradingTarget;
 
     public SceneDrawer(ShaderProgram flat)
     {
@@ -50,8 +50,8 @@ internal sealed class SceneDrawer : IDisposable
     {
         var first = registry.Cameras.Count > 0 ? registry.Cameras[0] : null;
         gradingTarget = grader.Begin(ColorLookup.GetActive(first), destination);
-        target = Screen.Quality >= MinAntialiasingQuality ? antialiasing.Target : gradingTarget;
-        Rlgl.EnableFramebuffer(target);
+        sceneTarget = Screen.Quality >= MinAntialiasingQuality ? antialiasing.Target : gradingTarget;
+        Rlgl.EnableFramebuffer(sceneTarget);
         Clear(first?.Background ?? Color.Black);
         var uniforms = SceneLightUniforms.FromScene(registry);
         for (var i = 0; i < registry.Cameras.Count; i++)
@@ -61,7 +61,7 @@ internal sealed class SceneDrawer : IDisposable
     /// <summary>Smooths and colour-grades the image. This waits until the scene has been rasterized.</summary>
     public void Finish()
     {
-        if (target != gradingTarget)
+        if (sceneTarget != gradingTarget)
             antialiasing.DrawTo(gradingTarget);
         grader.End();
         // Every frame, since a streamed world replaces its tiles quickly.
@@ -69,10 +69,10 @@ internal sealed class SceneDrawer : IDisposable
     }
 
     /// <summary>Draws a model that is part of the interface, in front of everything drawn before.</summary>
-    public void DrawInInterface(SceneObject stage)
+    public void DrawInInterface(SceneObject model)
     {
         modelParts.Clear();
-        modelParts.AddRange(stage.GetInSubtree<Renderer>(onlyActive: true));
+        modelParts.AddRange(model.GetInSubtree<Renderer>(onlyActive: true));
         view.SetForInterface();
         sceneCuller.Collect(modelParts);
         batches.Send();
@@ -106,7 +106,7 @@ internal sealed class SceneDrawer : IDisposable
     private void Collect(SceneRenderRegistry registry, Camera camera, in SceneLightUniforms uniforms)
     {
         view.Set(camera);
-        drawer.Begin(uniforms.Slope);
+        drawer.Begin(uniforms.ShadowSlope);
         sceneCuller.Collect(registry.Renderers);
     }
 
@@ -116,7 +116,7 @@ internal sealed class SceneDrawer : IDisposable
             Collect(registry, camera, uniforms);
         batches.Send();
         solids.DrawShadows(view, batches, drawer, uniforms);
-        Rlgl.EnableFramebuffer(target);
+        Rlgl.EnableFramebuffer(sceneTarget);
 
         var (x, y, width, height) = view.Area;
         Rlgl.Viewport(x, y, width, height);

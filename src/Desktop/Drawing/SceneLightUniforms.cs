@@ -30,7 +30,7 @@ internal readonly struct SceneLightUniforms
     public Vector3 Bounce { get; }
 
     /// <summary>Offset of a shadow from its caster, per unit of height.</summary>
-    public Vector2 Slope => ToSun.ToGround() / MathF.Max(ToSun.Y, MinSunHeight);
+    public Vector2 ShadowSlope => ToSun.ToGround() / MathF.Max(ToSun.Y, MinSunHeight);
 
     /// <summary>The fraction of each colour that level ground loses in shadow.</summary>
     public Vector3 ShadowColor

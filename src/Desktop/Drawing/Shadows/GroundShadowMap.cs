@@ -39,7 +39,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
     public void Draw(View view, in SceneLightUniforms uniforms, RenderBatches batches,
         SmallPartShadowDrawer drawer, GpuResourceCache<Mesh, GpuMesh> meshes)
     {
-        (GroundToTexture, Slope) = (FitGroundToTexture(view), uniforms.Slope);
+        (GroundToTexture, Slope) = (FitGroundToTexture(view), uniforms.ShadowSlope);
         Rlgl.EnableFramebuffer(target);
         // The border stays clear, since clamping extends it over the ground outside the texture.
         Rlgl.Viewport(0, 0, Size, Size);
@@ -57,11 +57,11 @@ internal sealed unsafe class GroundShadowMap : IDisposable
     }
 
     /// <summary>Binds the shadow texture to a slot of the ground's shader, and sets the inputs for looking it up.</summary>
-    public void Apply(ShaderProgram ground, int slot)
+    public void Apply(ShaderProgram groundShader, int textureSlot)
     {
-        ground.Set("sunSlope", Slope);
-        ground.Set("shadowFrame", GroundToTexture);
-        ground.SetTexture("shadows", slot, texture);
+        groundShader.Set("sunSlope", Slope);
+        groundShader.Set("shadowFrame", GroundToTexture);
+        groundShader.SetTexture("shadows", textureSlot, texture);
     }
 
     public void Dispose()
