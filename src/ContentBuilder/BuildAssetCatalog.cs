@@ -25,7 +25,10 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
     /// <summary>The asset that is being loaded.</summary>
     private BuiltAsset? current;
 
-    /// <summary>The path of the last reference if it could not be resolved. The next reported error is attributed to it.</summary>
+    /// <summary>
+    /// The path of the asset that the current asset referenced last, if that could not be loaded; otherwise null. The next reported error
+    /// is attributed to it.
+    /// </summary>
     private string? unresolvedPath;
 
     /// <summary>Adds the assets of a bundle. <paramref name="sources"/> are the files that it was built from.</summary>
@@ -53,18 +56,22 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
     }
 
     /// <summary>
-    /// Whether the game can load an asset by this name, such as "Model/Monster/footman". Also true if a failed source may contain it.
+    /// Returns whether the game can load an asset by this name, such as "Model/Monster/footman". Also true if a source whose import failed
+    /// may define it.
     /// </summary>
     public bool HasResource(string name) => resources.ContainsKey(name) || possibleNames.Contains(Path.GetFileName(name));
 
     public bool HasFolder(string name) =>
         resources.Keys.Any(resource => resource.StartsWith(name + "/", StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>The template of this name; null before <see cref="Check"/> has loaded it.</summary>
+    /// <summary>
+    /// Returns the template that the game loads by this name. Null if there is none, or if <see cref="Check"/> has not loaded the assets
+    /// yet.
+    /// </summary>
     public Template? FindTemplate(string name) =>
         resources.GetValueOrDefault(name)?.SelectMany(e => e.Assets ?? []).OfType<Template>().FirstOrDefault();
 
-    /// <summary>Loads every asset, and throws the errors of all of them together.</summary>
+    /// <summary>Loads every asset as the game would, and throws one exception with the errors of all of them.</summary>
     public void Check()
     {
         Log.Written += Note;
@@ -81,14 +88,14 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
         }
     }
 
-    /// <summary>The paths of a bundle's assets.</summary>
+    /// <summary>Returns the paths of all assets in the bundle of this name.</summary>
     public IEnumerable<string> PathsIn(string bundle) => EntriesIn(bundle).Select(e => e.Path);
 
-    /// <summary>All other bundles that a bundle depends on, directly or indirectly.</summary>
+    /// <summary>Returns the names of all other bundles whose assets are referenced by those of a bundle, directly or indirectly.</summary>
     public IEnumerable<string> DependenciesOf(string bundle) =>
         WithReferences(EntriesIn(bundle)).Select(e => e.Bundle).Distinct().Where(b => b != bundle).Order(StringComparer.Ordinal);
 
-    /// <summary>An asset with all that it references, directly or indirectly.</summary>
+    /// <summary>Returns the asset at this path and all assets that it references, directly or indirectly.</summary>
     public IEnumerable<(string Path, byte[] Content)> Closure(string path) =>
         WithReferences([entries[path]]).Select(e => (e.Path, e.Content));
 
@@ -110,7 +117,7 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
 
     private List<BuiltAsset> EntriesIn(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
 
-    /// <summary>Loads the assets of a file. If it cannot be read, reports the error and returns none.</summary>
+    /// <summary>Loads the assets in a file of the build. If it is invalid, reports the error and returns an empty array.</summary>
     private Asset[] Read(BuiltAsset asset)
     {
         if (asset.Assets is { } known)
@@ -141,7 +148,10 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
         return assets;
     }
 
-    /// <summary>Adds an error of the current asset, unless its cause is a referenced asset whose own errors are reported.</summary>
+    /// <summary>
+    /// Adds an error of the asset that is being loaded. Ignores it if it only follows from a referenced asset whose own errors are
+    /// reported.
+    /// </summary>
     private void Report(string error)
     {
         var (asset, path) = (current!, unresolvedPath);
@@ -151,8 +161,8 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
     }
 
     /// <summary>
-    /// Prefixes an error with its location in the sources. A generated asset has no lines of its own: if it references a missing asset, the
-    /// location is the line of its source that names this asset.
+    /// Returns the error message with the source file and line in front. A generated asset has no lines of its own: if it references a
+    /// missing asset, the line is the one in its sources that names this asset.
     /// </summary>
     private static string Locate(BuiltAsset asset, string error, string? missingPath)
     {
@@ -166,7 +176,7 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
         return $"{found?.Location ?? asset.Path}: there is no asset \"{ResourceName(missingPath)}\"";
     }
 
-    /// <summary>All names that the assets of a source may have: its own name and every word in it.</summary>
+    /// <summary>Returns all names that the assets built from a source may have: the file's own name and every word in it.</summary>
     private static IEnumerable<string> PossibleNamesIn(SourceFile source) =>
         Regex.Matches(Encoding.UTF8.GetString(source.Read()), @"[\w-]+").Select(word => word.Value).Append(source.Name);
 
@@ -178,14 +188,14 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
 
         public byte[] Content { get; } = content;
 
-        /// <summary>The files from which its bundle was built.</summary>
+        /// <summary>The source files from which the asset's bundle was built.</summary>
         public IReadOnlyList<SourceFile> Sources { get; } = sources;
 
         public HashSet<BuiltAsset> References { get; } = [];
 
         public Asset[]? Assets { get; set; }
 
-        /// <summary>Whether it could not be loaded.</summary>
+        /// <summary>Whether the asset could not be loaded.</summary>
         public bool IsBroken { get; set; }
     }
 }

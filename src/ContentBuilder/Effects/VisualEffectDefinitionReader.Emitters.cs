@@ -6,8 +6,8 @@ namespace ContentBuilder;
 internal sealed partial class VisualEffectDefinitionReader
 {
     /// <summary>
-    /// Depth bias of particles that must be visible above the crowd. With a camera close to the field, the heads of tall soldiers are this
-    /// much nearer than the ground behind them.
+    /// How far particles that must be visible above the crowd are drawn towards the camera, in world units. With a camera close to the
+    /// field, the heads of tall soldiers are this much nearer than the ground behind them.
     /// </summary>
     private const float AboveCrowdDepthBias = 9f;
 
@@ -17,7 +17,10 @@ internal sealed partial class VisualEffectDefinitionReader
             ["largest"] = "MaxSizeDistance" },
         Ranges = new() { ["life"] = "Life", ["speed"] = "Speed", ["size"] = "Size", ["spin"] = "Spin" };
 
-    /// <summary>The words for the shape of the emitter, with the pitch of a cone in degrees. At 0 it points forwards.</summary>
+    /// <summary>
+    /// The shapes from which particles can start, by the word for them in ".effects" files. A cone also has a pitch in degrees: 0 points
+    /// forwards, -90 upwards.
+    /// </summary>
     private static readonly Dictionary<string, (string Source, float? Pitch)> EmitterShapes = new()
     {
         ["ball"] = ("Ball", null),

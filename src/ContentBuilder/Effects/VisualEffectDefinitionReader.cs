@@ -23,6 +23,7 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
     private readonly Dictionary<string, string> colors = [];
     private VisualEffectTraits traits = Kinds["sign"];
 
+    /// <summary>Reads a file of effects. Returns each effect's name, the object tree of its template, and its first line.</summary>
     /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
     public static IEnumerable<(string Name, VisualEffectTemplateNode Tree, SourceLine Begin)> Read(
         SourceFile file, SourceFile[] library, List<SourceFile> images)
@@ -67,7 +68,10 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
 
     private void ReadColor(SourceLine line) => colors[line.Word("the colour's name")] = Color(line);
 
-    /// <summary>Reads a colour: "#rrggbb" or a name. The suffix "/40" makes it 40 percent opaque.</summary>
+    /// <summary>
+    /// Reads a colour, "#rrggbb" or a name that a "color" line defines, and returns its hexadecimal code. The suffix "/40" makes it 40
+    /// percent opaque.
+    /// </summary>
     private string Color(SourceLine line)
     {
         var parts = line.Color("a colour").Split('/');

@@ -7,7 +7,7 @@ namespace ContentBuilder;
 
 internal sealed partial class FigureDefinitionReader
 {
-    /// <summary>The names of all methods that events of clips can call.</summary>
+    /// <summary>The names of all public methods of components. These are the methods that the events of a clip can call.</summary>
     private static readonly Lazy<HashSet<string>> EventMethods = new(() =>
     [
         .. from assembly in new[] { typeof(Component).Assembly, typeof(CUnit).Assembly }
@@ -44,7 +44,8 @@ internal sealed partial class FigureDefinitionReader
     }
 
     /// <summary>
-    /// Reads a line such as "move ArmR turn 0 -20 0 0  50 30 0 0 opposite": times in percent of the clip, each with three numbers.
+    /// Reads how a clip moves a node, such as "move ArmR turn 0 -20 0 0 50 30 0 0 opposite": keys of a time, in percent of the clip, and
+    /// three numbers. With "opposite", the node on the other side of the body moves the same way half a clip later.
     /// </summary>
     private void ReadTrack(SourceLine line)
     {
@@ -88,7 +89,7 @@ internal sealed partial class FigureDefinitionReader
         current.Events.Add(new FigureClipEvent(at / 100f, function, text, integer, number));
     }
 
-    /// <summary>Removes the tracks of nodes from all clips that have been defined so far.</summary>
+    /// <summary>Reads names of nodes, and removes the movements of these nodes from all clips that have been defined so far.</summary>
     private void RemoveTracks(SourceLine line)
     {
         while (!line.IsAtEnd)

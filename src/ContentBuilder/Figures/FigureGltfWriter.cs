@@ -23,6 +23,7 @@ internal sealed partial class FigureGltfWriter
         (plain, team) = (MakeMaterial("Figure"), MakeMaterial("Team"));
     }
 
+    /// <summary>Converts a figure to a binary glTF file, and returns its bytes.</summary>
     /// <exception cref="Engine.DataFormatException">The name of a colour is not defined.</exception>
     public static byte[] Write(string name, FigureDefinition source)
     {

@@ -12,10 +12,10 @@ internal sealed class FigureImporter : IContentImporter
 {
     private const string Soldiers = "figures/Monster";
 
-    /// <summary>The template with the components that each figure of a soldier gets for battles.</summary>
+    /// <summary>Path of the template with the components that every soldier's figure gets for battles, in addition to its model.</summary>
     private const string BattleTemplate = $"{Soldiers}/outfit.template";
 
-    /// <summary>The same for the scene in which recruits are shown.</summary>
+    /// <summary>Path of the template with the components that every soldier's figure gets for the scene that shows recruits.</summary>
     private const string RecruitTemplate = $"{Soldiers}/recruit.template";
 
     private const string TrailMaterial = "/resources/Animation/effect/materials/line.material";
@@ -72,7 +72,10 @@ internal sealed class FigureImporter : IContentImporter
         return ($"Assets/resources/Model/Soldier/{soldier.Name}.template", template);
     }
 
-    /// <summary>Returns the child objects with which a template adds trails to a figure's nodes.</summary>
+    /// <summary>
+    /// Returns the template's objects that add weapon trails to the nodes below <paramref name="parent"/>, or to all nodes of the figure if
+    /// it is null. Nodes without a trail on or below them are left out.
+    /// </summary>
     private static object[] CreateTrailObjects(FigureNode? parent, FigureDefinition figure) =>
     [
         .. from node in figure.Nodes

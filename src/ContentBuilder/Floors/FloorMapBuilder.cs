@@ -12,13 +12,16 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableGrid ground)
 {
-    /// <summary>Plants farther than this from the clearings are omitted where they would hide the army from the camera.</summary>
+    /// <summary>
+    /// Plants within this distance of a clearing are always kept. Those farther away are left out where they would hide the army from the
+    /// camera.
+    /// </summary>
     private const float KeptPlantDistance = 2f;
 
     private const float ArmySize = 1.3f;
     private const float HalfTile = FloorTerrainTiler.Size / 2f;
 
-    /// <summary>Width and length of a bridge's figure.</summary>
+    /// <summary>Width and length of the figure "bridge", which is stretched to the size of each bridge.</summary>
     private static readonly Vector2 BridgeFigureSize = new(6f, 16f);
 
     private static readonly Vector3 CameraOffset = new(0f, 41f, -39f);
@@ -106,7 +109,8 @@ internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableG
     }
 
     /// <summary>
-    /// Groups the scenery into patches of the size of a tile. Each is one entry, so that the game creates all of them within a few frames.
+    /// Returns the map's entries for plants and props. All that stand in one area of the size of a tile share an entry, so that the game
+    /// creates them within a few frames.
     /// </summary>
     private IEnumerable<JsonObject> CreateSceneryPatches() => floorDefinition.Land.Things
         .Concat(LandImporter.PlaceVegetation(floorDefinition.Land, floorDefinition.TerrainSampler).Where(plant => !HidesArmy(plant.At)))
@@ -122,7 +126,7 @@ internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableG
 
     /// <summary>
     /// Creates the object for everything that is not split into tiles: environment, water, bridges, and the invisible walkable ground of
-    /// the army and of the robots.
+    /// the player's army and of the robots, which are other armies that wander over the floor.
     /// </summary>
     private VisualEffectTemplateNode CreateGround()
     {

@@ -24,7 +24,7 @@ internal static class UiPackageListWriter
         return RecordJsonSerializer.WriteUtf8(new UiPackageListFile { target = [.. rows] });
     }
 
-    /// <summary>The names of the other packages whose items a package uses.</summary>
+    /// <summary>Returns the names of the other packages whose items a package uses, given the package's XML description.</summary>
     private static IEnumerable<string> ReferencesOf(XElement description) => description
         .Descendants().Attributes()
         .Where(a => a.Value.StartsWith("ui://", StringComparison.Ordinal))
@@ -32,7 +32,7 @@ internal static class UiPackageListWriter
         .Where(name => name != description.Required("name"))
         .Distinct();
 
-    /// <summary>Creates every component once, as the game would, and throws the errors that this logs.</summary>
+    /// <summary>Creates every component of the packages once, as the game would. Throws an exception if this logs errors.</summary>
     private static void CheckComponents(IEnumerable<XElement> descriptions)
     {
         var errors = new List<string>();

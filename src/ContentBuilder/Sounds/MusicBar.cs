@@ -9,7 +9,8 @@ internal sealed record MusicBar(IReadOnlyList<MusicalNote> Notes)
     private const string Names = "c d ef g a b";
 
     /// <summary>
-    /// Reads words that share the bar equally: "f#4" is a note, "d3+a3" a chord, "." extends the previous word, and "-" is silence.
+    /// Reads the notes of one bar from words that last equally long: "f#4" is a note, "d3+a3" a chord, "." extends the previous word, and
+    /// "-" is silence.
     /// </summary>
     public static MusicBar Read(IReadOnlyList<string> words, SourceLine line)
     {
@@ -31,7 +32,7 @@ internal sealed record MusicBar(IReadOnlyList<MusicalNote> Notes)
         return new MusicBar(notes);
     }
 
-    /// <summary>The frequency of a note in Hz; a4 is 440.</summary>
+    /// <summary>Returns the frequency in Hz of a note such as "f#4"; that of "a4" is 440.</summary>
     private static float PitchOf(string note, SourceLine line)
     {
         var tone = Names.IndexOf(note[0]);

@@ -3,8 +3,10 @@ namespace ContentBuilder;
 /// <summary>Generates the samples of a waveform one after the other.</summary>
 internal sealed class Oscillator
 {
-    /// <summary>Overtones of a struck bell and of struck steel, as multiples of the pitch.</summary>
+    /// <summary>Frequencies of the overtones of a struck bell, as multiples of its pitch.</summary>
     private static readonly float[] BellOvertones = [1f, 2f, 3.01f, 4.17f, 5.43f];
+
+    /// <summary>Frequencies of the overtones of struck steel, as multiples of its pitch.</summary>
     private static readonly float[] MetalOvertones = [1f, 1.58f, 2.24f, 2.92f, 3.63f, 4.71f, 5.9f];
 
     private readonly Waveform waveform;
@@ -35,7 +37,9 @@ internal sealed class Oscillator
         _ => SampleOvertones(MetalOvertones, pitch, time),
     };
 
-    /// <summary>Noise with a mean of 0. Otherwise the string would never come to rest.</summary>
+    /// <summary>
+    /// Returns the noise with which a plucked string begins. Its mean is 0; otherwise the string would never come to rest.
+    /// </summary>
     private float[] CreateStringNoise(int length)
     {
         var pulled = Enumerable.Range(0, length).Select(_ => Noise()).ToArray();
@@ -49,7 +53,10 @@ internal sealed class Oscillator
 
     private float Saw(float pitch) => SampleSawtooth(AdvancePhase(0, pitch), pitch);
 
-    /// <summary>A sawtooth whose falling edge is smoothed over two samples, which reduces aliasing in high tones.</summary>
+    /// <summary>
+    /// Returns the value of a sawtooth wave at a phase from 0 to 1. Its falling edge is smoothed over two samples, which reduces aliasing
+    /// in high tones.
+    /// </summary>
     private static float SampleSawtooth(float phase, float pitch)
     {
         var width = pitch / SynthInstrumentLayer.Rate;
@@ -61,7 +68,7 @@ internal sealed class Oscillator
         return value;
     }
 
-    /// <summary>A plucked string: a burst of noise that circulates in a buffer and is damped in each cycle.</summary>
+    /// <summary>Returns the next sample of a plucked string: noise that circulates in a buffer and is damped in each cycle.</summary>
     private float SamplePluckedString(float pitch)
     {
         for (phase += (stringBuffer.Length + 0.5f) * pitch / SynthInstrumentLayer.Rate; phase >= 1f; phase--)
@@ -74,7 +81,7 @@ internal sealed class Oscillator
         return before + (now - before) * phase;
     }
 
-    /// <summary>A sum of overtones, of which the higher ones fade first.</summary>
+    /// <summary>Returns the next sample of a struck bell or of steel: a sum of overtones, of which the higher ones fade first.</summary>
     private float SampleOvertones(float[] tones, float pitch, float time)
     {
         var sum = 0f;

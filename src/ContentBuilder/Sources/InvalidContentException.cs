@@ -4,6 +4,8 @@ namespace ContentBuilder;
 public sealed class InvalidContentException(IEnumerable<string> errors)
     : Exception(string.Join('\n', errors.Select(ToSourcePath).Distinct()))
 {
-    /// <summary>Converts the path of an asset to that of its source, which differs only in the first folder.</summary>
+    /// <summary>
+    /// Replaces the path of an asset at the start of an error message with that of its source, which differs only in the first folder.
+    /// </summary>
     private static string ToSourcePath(string error) => error.StartsWith("Assets/") ? "content/" + error["Assets/".Length..] : error;
 }

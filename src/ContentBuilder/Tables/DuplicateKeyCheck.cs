@@ -13,7 +13,9 @@ internal static class DuplicateKeyCheck
         | (?<open> [{(] | \b(function|if|do|repeat)\b ) | (?<close> [})] | \b(end|until)\b )
         """;
 
-    /// <summary>Matches a definition such as "Encounters.mine = " or "function Home:Open(" at the beginning of a line.</summary>
+    /// <summary>
+    /// Matches a table member's definition at the beginning of a line, such as "Encounters.mine = " or "function Home:Open(".
+    /// </summary>
     private const string MemberPattern = @"(?m)^(function\s+)?(?<name>\w+([.:]\w+)+)\s*(?(1)\(|=(?!=))";
 
     public static IEnumerable<string> FindErrors(IReadOnlyList<SourceFile> scripts) =>

@@ -8,7 +8,7 @@ namespace ContentBuilder;
 /// <summary>Lists the fields of the host's records for the scripts of the builder, which check tables against them.</summary>
 internal static class HostRecordFields
 {
-    /// <summary>The names that "Checks.lua" uses for the types.</summary>
+    /// <summary>The types that fields of records can have, with the names that "Checks.lua" uses for them.</summary>
     private static readonly Dictionary<Type, string> TypeNames = new()
     {
         [typeof(int)] = "whole",
@@ -20,8 +20,8 @@ internal static class HostRecordFields
     };
 
     /// <summary>
-    /// Returns the table keys that fill a record, with their types: { "hp": "whole", "speed": "number", … }. These are the names in
-    /// <see cref="SourceKeyAttribute"/>, or, for a record without this attribute, the names of the fields.
+    /// Returns the keys with which a table row fills the record of this class name, and their types: { "hp": "whole", "speed": "number", …
+    /// }. These are the names in <see cref="SourceKeyAttribute"/>, or, for a record without this attribute, the names of the fields.
     /// </summary>
     public static JsonObject Fields(string record)
     {

@@ -9,18 +9,22 @@ internal static class TextKeyCheck
 {
     public static readonly string[] Languages = ["en", "zh_cn"];
 
-    /// <summary>The placeholders for a number and for a text.</summary>
+    /// <summary>The placeholders that texts can contain: for a number and for a text.</summary>
     private static readonly string[] Placeholders = ["%d", "%s"];
 
     private const string Folder = "lua/Text";
     private const string DefinitionPattern = """\["(?<key>[^"]+)"\]\s*=(\s*"(?<text>(\\.|[^"\\])*)")?""";
     private const string ComponentKeyPattern = "=\"@(?<key>[^\"]+)\"";
 
-    /// <summary>A header shows the text "title.NAME" of its screen, unless the script sets another title.</summary>
+    /// <summary>
+    /// Matches the header in the component of a screen. It shows the text "title.NAME" of its screen, unless the script sets another title.
+    /// </summary>
     private const string HeaderPattern = "name=\"header\"";
+
+    /// <summary>Matches the path of the header's title, which occurs in the scripts of screens that set another title.</summary>
     private const string OwnTitlePattern = "\"header/title\"";
 
-    /// <summary>Matches a string that is a complete key, not a prefix to which the script appends the rest.</summary>
+    /// <summary>Matches a string in a script that is a complete text key, not a prefix to which the script appends the rest.</summary>
     private const string ScriptKeyPattern = """(?<asked>\bText[ (])?"(?<key>(?<group>\w+)(\.\w+)+)"(?!\s*\.\.)""";
 
     public static IEnumerable<string> FindErrors(IReadOnlyList<SourceFile> sources)
@@ -60,8 +64,8 @@ internal static class TextKeyCheck
         [.. Regex.Matches(text, "%.?").Select(found => found.Value).Where(found => found != "%%")];
 
     /// <summary>
-    /// Finds the keys that scripts and components use. Scripts also pass keys on before they look them up, so every string counts that
-    /// begins like a key and is not a file name.
+    /// Returns the text keys that scripts and components use, with the location of each use. Scripts also pass keys on before they look
+    /// them up, so every string counts that begins like a key and is not a file name.
     /// </summary>
     private static IEnumerable<(string Location, string Key)> FindUsedKeys(IReadOnlyList<SourceFile> sources, HashSet<string> groups)
     {

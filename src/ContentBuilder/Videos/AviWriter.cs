@@ -7,8 +7,10 @@ namespace ContentBuilder;
 /// <summary>Writes a video with at least one frame as an AVI file, with the index that video tools expect.</summary>
 public static class AviWriter
 {
-    /// <summary>In the file header: the file has an index. In an index entry: the frame is a key frame.</summary>
+    /// <summary>Flag in the file header: the file has an index.</summary>
     private const int HasIndexFlag = 0x10;
+
+    /// <summary>Flag in an index entry: the frame is a key frame, which can be decoded without others.</summary>
     private const int KeyFrameFlag = 0x10;
     private const int Pcm = 1;
 
@@ -42,10 +44,7 @@ public static class AviWriter
         return CreateStreamList("auds", 0, 1, sound.Rate, sound.Samples.Length / sound.Channels, block, format);
     }
 
-    /// <summary>
-    /// Returns the list of a stream with <paramref name="sampleCount"/> samples, of which <paramref name="rate"/> last
-    /// <paramref name="scale"/> seconds.
-    /// </summary>
+    /// <summary>Returns the header list of a video or sound stream, which plays rate / scale samples per second.</summary>
     private static byte[] CreateStreamList(string kind, int codec, int scale, int rate, int sampleCount, int sampleSize, byte[] format)
     {
         var header = Int32Bytes(Code(kind), codec, 0, 0, 0, scale, rate, 0, sampleCount, 0, -1, sampleSize, 0, 0);

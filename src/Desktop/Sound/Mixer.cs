@@ -22,7 +22,7 @@ internal sealed class Mixer(int rate) : ISoundOutput
             mixedSounds.RemoveAll(p => p.Voice == playingSound);
     }
 
-    /// <summary>Writes the next samples, with left and right interleaved.</summary>
+    /// <summary>Fills the buffer with the next samples of all playing sounds, left and right in turn.</summary>
     public void Mix(Span<float> samples)
     {
         samples.Clear();
@@ -40,7 +40,7 @@ internal sealed class Mixer(int rate) : ISoundOutput
 
         public PlayingSound Voice { get; } = playingSound;
 
-        /// <summary>Mixes the voice into the samples. Returns false once its clip has ended.</summary>
+        /// <summary>Adds the next samples of this sound to the buffer. Returns false once the sound has ended.</summary>
         public bool AddTo(Span<float> samples, int rate)
         {
             var clip = Voice.Clip;

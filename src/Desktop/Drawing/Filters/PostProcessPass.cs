@@ -25,7 +25,7 @@ internal sealed class PostProcessPass(string shader) : IDisposable
         }
     }
 
-    /// <summary>Draws the image through this pass's shader into a framebuffer; 0 is the window.</summary>
+    /// <summary>Draws the content of <see cref="Target"/> through this pass's shader into another framebuffer; 0 is the window.</summary>
     public void DrawTo(uint framebuffer)
     {
         Rlgl.EnableFramebuffer(framebuffer);
