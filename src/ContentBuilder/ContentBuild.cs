@@ -32,8 +32,8 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     ];
 
     /// <summary>
-    /// Content folders whose files no importer processes. The build reads "scenes" and "package" itself, once all assets are known; the
-    /// others hold data of the local server, and notes.
+    /// Content folders whose files need no importer. The build reads "scenes" and "package" itself, once all assets are known; the others
+    /// hold data of the local server, and notes.
     /// </summary>
     private static readonly string[] FoldersWithoutImporter = ["scenes", "package", "server", ""];
 

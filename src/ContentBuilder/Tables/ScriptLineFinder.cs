@@ -7,7 +7,8 @@ namespace ContentBuilder;
 internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> scripts)
 {
     /// <summary>
-    /// Minimum length of words that are also searched outside the definition. Shorter ones, such as numbers below 100, occur too often.
+    /// Minimum length of words that are searched in the whole script if the definition lacks them. Shorter ones, such as numbers below 100,
+    /// occur too often.
     /// </summary>
     private const int MinSearchedLength = 3;
 

@@ -14,7 +14,8 @@ internal sealed class ColorGrader : IDisposable
     private uint destination;
 
     /// <summary>
-    /// Returns the framebuffer to draw the next image into. <see cref="End"/> recolours the image and writes it to the target.
+    /// Returns the framebuffer to draw the next image into. <see cref="End"/> recolours the image and writes it to the target. Without a
+    /// look-up table, the image is drawn into the target itself.
     /// </summary>
     public uint Begin(ColorLookup? lookup, uint target)
     {
