@@ -6,8 +6,8 @@ namespace GameHost;
 public sealed class CTroll : CArmyShoot
 {
     /// <summary>
-    /// Combat profile until the unit's first throw in a wave: its projectiles fly in a high arc. The profile changes with each throw and applies to
-    /// all projectiles.
+    /// Combat profile until the unit's first throw in a wave: its projectiles fly in a high arc. The profile changes with each throw and
+    /// applies to all projectiles.
     /// </summary>
     private static readonly CombatProfile HighArc = Throwing(speed: 20, angle: 20);
 
