@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Assault unit that may reduce damage and casts a passive as damage adds up. Its skills cast follow-ups on every unit they harm, and it
-/// steals life from victims that have the effects named by its life steal.
+/// Assault unit that may reduce damage and casts a passive as damage adds up. Its skills apply follow-up effect units to every unit they
+/// harm, and it steals life from victims that have the effects named by its life steal.
 /// </summary>
 public sealed class CCerberus : CArmyAggressivity
 {

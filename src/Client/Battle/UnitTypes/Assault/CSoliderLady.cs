@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Assault unit whose kills can trigger a passive. Skills that kill a leader cast additional follow-ups.</summary>
+/// <summary>Assault unit whose kills can trigger a passive. Skills that kill a leader apply additional follow-up effect units.</summary>
 public sealed class CSoliderLady : CArmyAggressivity
 {
     private static readonly CombatProfile Own = SelfHealing with { AdditionScope = AdditionSkillDeliveryScope.AllEntries };

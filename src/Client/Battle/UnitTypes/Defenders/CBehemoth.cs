@@ -1,7 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Defender that casts a passive whenever a troop of the race and side named by the passive is wiped out. Its effects trigger follow-ups.
+/// Defender that casts a passive whenever a troop of the race and side named by the passive is wiped out. Its effects trigger follow-up
+/// effect units.
 /// </summary>
 public sealed class CBehemoth : CArmyDefensive
 {

@@ -1,6 +1,8 @@
 namespace GameHost;
 
-/// <summary>Defender that may reduce damage and casts a passive as damage adds up. Its skills cast follow-ups on units they harm.</summary>
+/// <summary>
+/// Defender that may reduce damage and casts a passive as damage adds up. Its skills apply follow-up effect units to units they harm.
+/// </summary>
 public sealed class CHellEvilSpirit : CArmyDefensive
 {
     private static readonly CombatProfile Own = HugeDefender with { CannotActWhileUntargetable = true };

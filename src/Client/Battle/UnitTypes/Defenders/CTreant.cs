@@ -1,6 +1,8 @@
 namespace GameHost;
 
-/// <summary>Defender with healing and an aura. Its skills cast follow-ups when their shield breaks or their effect reports back.</summary>
+/// <summary>
+/// Defender with healing and an aura. Its skills apply follow-up effect units when their shield breaks or their effect reports back.
+/// </summary>
 public sealed class CTreant : CArmyDefensive
 {
     private static readonly CombatProfile Own = Defender with

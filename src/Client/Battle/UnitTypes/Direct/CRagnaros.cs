@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>
-/// Colossus that hits nearby enemies in melee and throws fire at distant ones. Killing skills cast follow-ups on victims.
+/// Colossus that hits nearby enemies in melee and throws fire at distant ones. Killing skills apply follow-up effect units to victims.
 /// </summary>
 public sealed class CRagnaros : ImmobileBoss
 {

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Colossus with unlimited melee range. Its shields cast follow-ups when they are consumed.</summary>
+/// <summary>Colossus with unlimited melee range. Its shields apply follow-up effect units when they are consumed.</summary>
 public sealed class CSoulKing : ImmobileBoss
 {
     private static readonly CombatProfile Own = Rooted with { StrikeClips = new AttackClipNames(ActionName.Attack_Name_1) };

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// Raider that jumps, shoots in all directions and may target the last attacker with a skill. Killing skills cast follow-ups, and death
-/// triggers a skill.
+/// Raider that jumps, shoots in all directions and may target the last attacker with a skill. Killing skills apply follow-up effect units,
+/// and death triggers a skill.
 /// </summary>
 public sealed class CHarpy : CArmySurprise
 {

@@ -5,7 +5,7 @@ namespace GameHost;
 
 /// <summary>
 /// Applies an effect unit to its target and chains on through the target's camp, all in one step. The further units receive only the
-/// follow-ups.
+/// follow-up effect units.
 /// </summary>
 internal sealed class ChainLightningAbility : UnitAbility
 {

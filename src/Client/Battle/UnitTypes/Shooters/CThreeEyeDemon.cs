@@ -1,6 +1,8 @@
 namespace GameHost;
 
-/// <summary>Shooter with straight shots, which can hit several enemies in front of it. Kills trigger follow-ups and a passive.</summary>
+/// <summary>
+/// Shooter with straight shots, which can hit several enemies in front of it. Kills trigger follow-up effect units and a passive.
+/// </summary>
 public sealed class CThreeEyeDemon : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 45, angle: 0)) with

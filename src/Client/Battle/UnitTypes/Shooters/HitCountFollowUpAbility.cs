@@ -1,8 +1,9 @@
 namespace GameHost;
 
 /// <summary>
-/// Rewards for hitting many enemies. Counts the hits of the first skill that has counting follow-ups. When they reach the number of enemies
-/// in the battle's latest area effect, the next damage casts the insight follow-ups of the first skill that has any.
+/// Rewards for hitting many enemies. Counts the hits of the first skill that has follow-up effect units of the type "HarmCount". When they
+/// reach the number of enemies in the battle's latest area effect, the next damage casts the follow-up effect units of the type
+/// "HarmComprehend" of the first skill that has any.
 /// </summary>
 internal sealed class HitCountFollowUpAbility : UnitAbility
 {

@@ -32,7 +32,7 @@ public struct LevitateStruct
 public struct TipsyStruct
 {
     public int m_buffMaxLayers, m_bufflayers;
-    public bool m_tipsyStatus; // the maximum number of layers is reached
+    public bool m_tipsyStatus; // the maximum number of stacks is reached
 }
 
 public struct FocusStruct

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Enumerates the follow-up units of all effect units of a skill, each with its index within its effect unit.</summary>
+/// <summary>Enumerates the follow-up effect units of all effect units of a skill, each with its index within its effect unit.</summary>
 public struct SkillFollowUpEnumerator(BattleSequenceSkillInfo? skill)
 {
     private int entry;

@@ -6,6 +6,6 @@ public enum PassiveSkillDeliveryScope
     None,
     All,
 
-    /// <summary>Entries that require a marker are delivered only while the attacker carries it.</summary>
+    /// <summary>Effect units that require a marker are delivered only while the attacker carries it.</summary>
     WhenCasterMarked,
 }

@@ -15,7 +15,7 @@ public readonly record struct SkillDeliveryRequest(BattleSkillInfo Effect, UnitR
     /// </summary>
     public bool ShowsEffect { get; init; }
 
-    /// <summary>The skill that was cast; null for morale, follow-ups and passives.</summary>
+    /// <summary>The skill that was cast; null for morale, follow-up effect units and passives.</summary>
     public BattleSequenceSkillInfo? Skill { get; init; }
 
     /// <summary>Seconds until the effect unit hits: its time in the caster's hand plus its travel time.</summary>
