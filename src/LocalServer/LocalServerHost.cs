@@ -15,20 +15,20 @@ public sealed class LocalServerHost : IDisposable
     private readonly ClientConnectionListener game;
     private readonly AccountAndUpdateServer web;
 
-    /// <param name="updates">Folder with the resources that the update server offers.</param>
-    /// <param name="players">Folder of the saved games.</param>
+    /// <param name="updatesFolder">Folder with the resources that the update server offers.</param>
+    /// <param name="playersFolder">Folder of the saved games.</param>
     /// <param name="clock">Clock for timed runs and daily duties; null for the system clock.</param>
     /// <param name="random">
     /// Draws the cards and the numbers that battle results are signed with. Pass a seeded one for reproducible results.
     /// </param>
     /// <exception cref="StartupException">Another server uses the players' folder, or no port is free.</exception>
-    public LocalServerHost(string updates, string players, TimeProvider? clock = null, Random? random = null)
+    public LocalServerHost(string updatesFolder, string playersFolder, TimeProvider? clock = null, Random? random = null)
     {
-        this.playerRegistry = new PlayerRegistry(players, new OwnableItemIds(updates), NewPlayer);
+        this.playerRegistry = new PlayerRegistry(playersFolder, new OwnableItemIds(updatesFolder), NewPlayer);
         try
         {
             game = new ClientConnectionListener(this.playerRegistry, clock ?? TimeProvider.System, random ?? Random.Shared);
-            web = OpenWeb(updates);
+            web = OpenWeb(updatesFolder);
         }
         // Base class of SocketException and HttpListenerException.
         catch (Win32Exception exception)
@@ -58,13 +58,13 @@ public sealed class LocalServerHost : IDisposable
     }
 
     /// <summary>Starts the web server on a free port. Retries, because another program can take the port first.</summary>
-    private AccountAndUpdateServer OpenWeb(string updates)
+    private AccountAndUpdateServer OpenWeb(string updatesFolder)
     {
         for (var tries = 1; ; tries++)
         {
             try
             {
-                return new AccountAndUpdateServer(FindFreePort(), updates, game.Port, Account);
+                return new AccountAndUpdateServer(FindFreePort(), updatesFolder, game.Port, Account);
             }
             catch (HttpListenerException) when (tries < MaxAttempts)
             {

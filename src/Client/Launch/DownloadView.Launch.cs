@@ -8,7 +8,7 @@ namespace GameHost;
 public sealed partial class DownloadView
 {
     /// <summary>Key of the preference that is set after the first successful launch on this device.</summary>
-    private const string HasLaunched = "FirstLoadingRes";
+    private const string HasLaunchedKey = "FirstLoadingRes";
 
     /// <summary>Position of the progress bar, in percent, when the scripts have started.</summary>
     private const int ScriptsPercent = 95;
@@ -16,7 +16,7 @@ public sealed partial class DownloadView
     /// <summary>Maximum time per frame for the launch steps of the scripts.</summary>
     private static readonly TimeSpan ScriptBudget = TimeSpan.FromSeconds(0.03);
 
-    private static bool IsFirstLaunch => Preferences.GetText(HasLaunched).Length == 0;
+    private static bool IsFirstLaunch => Preferences.GetText(HasLaunchedKey).Length == 0;
 
     /// <summary>
     /// Launches the game step by step, one each frame. An error ends the game, because a half-launched game cannot retry.
@@ -74,7 +74,7 @@ public sealed partial class DownloadView
         screens.UpdateLoadingProgress(100, TipText("enter_game"));
         if (IsFirstLaunch)
             LogEvent("AnalysisTypeGameResEndLoading");
-        Preferences.Set(HasLaunched, HasLaunched);
+        Preferences.Set(HasLaunchedKey, HasLaunchedKey);
         yield return null;
         // The loading screen of the first scene raises the frame rate itself.
         Screen.BoostsFrameRate = false;

@@ -9,7 +9,9 @@ public sealed partial class UpdateLoadingManager
     private const int TextItem = 1;
 
     /// <summary>Maximum number of news items, and of characters in each text, that are accepted from servers.</summary>
-    private const int MaxNews = 30, MaxTextLength = 3000;
+    private const int MaxNewsItems = 30;
+
+    private const int MaxTextLength = 3000;
 
     /// <summary>Shows the news from the account server in the update window until the player presses the button.</summary>
     /// <param name="showsProgress">Whether a progress bar replaces the button when it is pressed, because the update follows.</param>
@@ -41,7 +43,7 @@ public sealed partial class UpdateLoadingManager
         try
         {
             var news = JsonTextConverter.Parse(InstanceManager.Url.GetServerDataValue("version_info")) as JsonObject;
-            return (news?["updateItemList"] as JsonArray ?? []).OfType<JsonObject>().Take(MaxNews);
+            return (news?["updateItemList"] as JsonArray ?? []).OfType<JsonObject>().Take(MaxNewsItems);
         }
         catch (JsonException)
         {

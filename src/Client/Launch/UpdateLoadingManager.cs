@@ -12,7 +12,7 @@ public sealed partial class UpdateLoadingManager
     internal const string Package = "检查更新";
 
     /// <summary>Address of the background image of all loading screens.</summary>
-    internal const string Background = "clientpic://other/localpic/bg.png";
+    internal const string BackgroundImage = "clientpic://other/localpic/bg.png";
 
     /// <summary>Seconds until a bar reaches its new value.</summary>
     private const float ProgressBarSeconds = 0.5f;
@@ -91,8 +91,8 @@ public sealed partial class UpdateLoadingManager
     internal static UiWindow MakeUpdateWindow()
     {
         var window = MakeWindow("更新版本界面");
-        window.Content!.Child("background")?.Icon = Background;
-        window.Content.Child("majiabackground")?.Icon = Background;
+        window.Content!.Child("background")?.Icon = BackgroundImage;
+        window.Content.Child("majiabackground")?.Icon = BackgroundImage;
         window.Content.Child("TextTitle")?.Icon = "clientpic://other/localpic/logo.png";
         window.Content.Controller("Ctrl_IsMaJia")?.SelectedIndex = ResourceLoad.isMaJia ? 0 : 1;
         return window;

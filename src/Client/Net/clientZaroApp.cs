@@ -84,13 +84,13 @@ public sealed class clientZaroApp : ZaroMain
     private void DeliverMember(int id, JsonElement content)
     {
         if (id == ServerMessageId.Heroes)
-            fireServerEvent(id, 1, HeroInfo(content));
+            fireServerEvent(id, 1, ConvertBatchedHeroes(content));
         else
             fireServerEvent(id, id == CodedId ? content.GetProperty("code").ToNode().Int() : 1, content);
     }
 
     /// <summary>Converts the heroes of a batch, which have a different key, to the format of a single message.</summary>
-    private static JsonElement HeroInfo(JsonElement content)
+    private static JsonElement ConvertBatchedHeroes(JsonElement content)
     {
         content.TryGetProperty("privilege", out var heroes);
         return JsonSerializer.SerializeToElement(new JsonObject { ["heroInfo"] = heroes.ToNode() });

@@ -10,7 +10,9 @@ internal sealed partial class CampaignTransaction
     private const int CoinItem = 1, GoldItem = 2;
 
     /// <summary>Amount of money that each coin or gold piece flying out of a box represents. At most six of a kind are shown.</summary>
-    private const int CoinsPerItem = 200, GoldPerItem = 5, MaxItems = 6;
+    private const int CoinsPerItem = 200, GoldPerItem = 5;
+
+    private const int MaxItemsPerCurrency = 6;
 
     private static JsonNode WellRules => ServerDataFiles.Read("rules")["well"]!;
 
@@ -91,6 +93,6 @@ internal sealed partial class CampaignTransaction
         return Object(new { isAutoPick = isAutomatic ? 1 : 0, nodeIds = gifts.Select(gift => gift.Id), rewards, coin, gold });
 
         static IEnumerable<int> Items(int item, int amount, int each) =>
-            Enumerable.Repeat(item, Math.Min((amount + each - 1) / each, MaxItems));
+            Enumerable.Repeat(item, Math.Min((amount + each - 1) / each, MaxItemsPerCurrency));
     }
 }

@@ -34,8 +34,8 @@ internal sealed partial class CampaignTransaction
     /// Runs the handler and saves its changes. Its return value is the content of the response, which is sent after all other messages;
     /// null if nothing is to be sent.
     /// </summary>
-    public static void HandleRequest(ClientConnection session, int id,
-        JsonObject parameters, Func<CampaignTransaction, JsonObject?> handler)
+    public static void HandleRequest(ClientConnection session, int id, JsonObject parameters,
+        Func<CampaignTransaction, JsonObject?> handler)
     {
         var campaignTransaction = new CampaignTransaction(session, parameters);
         var before = campaignTransaction.CreateDutyReport();

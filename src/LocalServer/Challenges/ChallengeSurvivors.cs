@@ -11,7 +11,9 @@ internal static class ChallengeSurvivors
     private const int OwnCamp = 1, EnemyCamp = 2;
 
     /// <summary>Maximum size of an army: the number of its corps, and of the soldiers in each.</summary>
-    private const int MaxCorps = 12, MaxSoldiers = 25;
+    private const int MaxCorps = 12;
+
+    private const int MaxSoldiers = 25;
 
     private static readonly string[] Fields = ["camp", "corps", "kind", "hp", "maxHp"];
 

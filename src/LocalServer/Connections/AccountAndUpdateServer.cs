@@ -15,7 +15,7 @@ internal sealed class AccountAndUpdateServer : IDisposable
     private const string UpdatePath = "/update/";
 
     /// <summary>Value of the parameter "action" with which a client requests the list of servers.</summary>
-    private const string ServerTable = "9";
+    private const string ServerListAction = "9";
 
     private const int MaxStoredEvents = 100;
 
@@ -128,7 +128,7 @@ internal sealed class AccountAndUpdateServer : IDisposable
     }
 
     private JsonObject AccountReply(JsonNode request) =>
-        (string?)request["action"] == ServerTable ? CreateServerList() : new JsonObject { ["code"] = 1 };
+        (string?)request["action"] == ServerListAction ? CreateServerList() : new JsonObject { ["code"] = 1 };
 
     private JsonObject CreateServerList()
     {

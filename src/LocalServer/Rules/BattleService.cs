@@ -72,12 +72,12 @@ internal static class BattleService
     }
 
     /// <summary>Reads the winner's camp from a result of the form "salt,winner". Null if the signature is wrong.</summary>
-    private static string? ReadSignedWinner(Player player, int random, string result, string check)
+    private static string? ReadSignedWinner(Player player, int random, string result, string signature)
     {
         if (result.Split(',') is not [var salt, var winner and (PlayerCamp or EnemyCamp)]
             || !long.TryParse($"{salt}{winner}{random}{player.Role["id"]}", out var number))
             return null;
         var signed = (number ^ (long)ServerDataFiles.Read("keys")["resultKey"]!).ToString(CultureInfo.InvariantCulture);
-        return check == Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed))) ? winner : null;
+        return signature == Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed))) ? winner : null;
     }
 }

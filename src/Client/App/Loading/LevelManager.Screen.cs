@@ -24,7 +24,7 @@ public sealed partial class LevelManager
     {
         loadingUI ??= CreateScreen();
         foreach (var child in (ReadOnlySpan<string>)["background", "Img_Top", "Img_Bottom"])
-            loadingUI?.Child(child)?.Icon = UpdateLoadingManager.Background;
+            loadingUI?.Child(child)?.Icon = UpdateLoadingManager.BackgroundImage;
         return loadingUI;
     }
 

@@ -15,10 +15,10 @@ internal static class PreloadConfigReader
     /// <summary>
     /// Group of resources that is never preloaded: only a new player's first battle needs it, and nothing is preloaded before that.
     /// </summary>
-    private const string FirstBattle = "specialBattleRes";
+    private const string FirstBattleGroup = "specialBattleRes";
 
     /// <summary>Group with the effects of hero skills. Each of its rows belongs to a skill.</summary>
-    private const string HeroEffects = "battleGodEffect";
+    private const string HeroSkillEffectsGroup = "battleGodEffect";
 
     /// <summary>Names of the resources to load, by group and in the order of the file.</summary>
     /// <exception cref="FormatException">A level in the file is not a whole number.</exception>
@@ -32,7 +32,7 @@ internal static class PreloadConfigReader
         var skills = HeroSkills();
         foreach (var (name, value) in JsonTextConverter.Parse(file.Bytes)!.AsObject())
         {
-            if (name == FirstBattle || value is not JsonArray rows)
+            if (name == FirstBattleGroup || value is not JsonArray rows)
                 continue;
             var paths = rows.OfType<JsonObject>().Where(r => IsWanted(r, name, level, skills)).Select(r => r["path"].Text()).ToList();
             if (paths.Count > 0)
@@ -45,7 +45,7 @@ internal static class PreloadConfigReader
     {
         if (level < (row["resLv"] is { } needed ? needed.Int() : 1))
             return false;
-        if (group == HeroEffects && row["key"] is { } skill && !skills.Contains(skill.Text()))
+        if (group == HeroSkillEffectsGroup && row["key"] is { } skill && !skills.Contains(skill.Text()))
             return false;
         return row["path"] is not null;
     }

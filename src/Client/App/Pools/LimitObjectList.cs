@@ -11,7 +11,7 @@ namespace GameHost;
 internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLength, SceneObject parkedRoot, SceneObject recycledRoot)
 {
     /// <summary>Offset by which an instance is moved out of view each time it is put aside.</summary>
-    private static readonly Vector3 ParkingShift = new(0f, -100f, 0f);
+    private static readonly Vector3 ParkingOffset = new(0f, -100f, 0f);
 
     /// <summary>Number of instances kept on each side of the current one.</summary>
     private readonly int neighbourCount = deepLength;
@@ -81,12 +81,12 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
     }
 
     /// <summary>Deactivates an instance and moves it out of view, below <paramref name="parkedRoot"/>.</summary>
-    public static void PutAside(SceneObject? instance, SceneObject parkedRoot)
+    public static void Park(SceneObject? instance, SceneObject parkedRoot)
     {
         if (!instance.Exists())
             return;
         instance.Active = false;
-        instance.Position += ParkingShift;
+        instance.Position += ParkingOffset;
         instance.Parent = parkedRoot;
     }
 
@@ -97,7 +97,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         DestroyRecycled();
     }
 
-    private void HideInstance(SceneObject? instance) => PutAside(instance, parkedRoot);
+    private void HideInstance(SceneObject? instance) => Park(instance, parkedRoot);
 
     private SceneObject? InstanceAt(int index) => generatePool.GetValueOrDefault(index) is { IsDestroyed: false } held ? held : null;
 

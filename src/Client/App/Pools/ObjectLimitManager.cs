@@ -56,7 +56,7 @@ public sealed class ObjectLimitManager : Manager
     public SceneObject? LastObjectFromLimit(string name) => Step(name, -1, "获取上一对象越界");
 
     /// <summary>Puts an instance aside until the player returns to it. The name is ignored.</summary>
-    public void ReleaseObject(string name, SceneObject? instance) => LimitObjectList.PutAside(instance, ParkedRoot);
+    public void ReleaseObject(string name, SceneObject? instance) => LimitObjectList.Park(instance, ParkedRoot);
 
     /// <summary>Removes the instance at an index, and destroys it shortly afterwards.</summary>
     public void DestoryObject(string name, int index)

@@ -51,18 +51,18 @@ public sealed partial class CorpsDataManager
     {
         opponentCorps.AddRange(OpponentCorpsFactory.CorpsOf(group));
         if (opponentCorps.Count > 0)
-            AddWeapons(OpponentCorpsFactory.WeaponsOf(group));
+            AddOpponentWeapons(OpponentCorpsFactory.WeaponsOf(group));
     }
 
     private void AddLineUp()
     {
         using var lineUp = ScriptTableReader.CallForTable("GlobalFunc", "GetPvpEmbattleData");
         opponentCorps.AddRange(OpponentCorpsFactory.CorpsOf(lineUp));
-        AddWeapons(OpponentCorpsFactory.WeaponsOf(lineUp));
+        AddOpponentWeapons(OpponentCorpsFactory.WeaponsOf(lineUp));
     }
 
     /// <summary>Adds the opponent's weapons. All get the level of the first one, as shown on the screens.</summary>
-    private void AddWeapons((int Skill, int Level)[] slots) =>
+    private void AddOpponentWeapons((int Skill, int Level)[] slots) =>
         opponentWeapons.AddRange(OpponentCorpsFactory.CreateWeapons(slots.Select(slot => (slot.Skill, slots[0].Level))));
 
     // The player's army, by id or by position in the table.

@@ -40,7 +40,7 @@ internal static class LazyRecordCache
     /// Creates a cache for a script function that returns a table, which is copied into a record field by field. <paramref
     /// name="readMore"/> reads the entries that have no matching field.
     /// </summary>
-    public static LazyRecordCache<T> FromTable<T>(string function, bool skipsZero = false, Action<T, IFieldValueSource>? readMore = null)
+    public static LazyRecordCache<T> FromTable<T>(string function, bool ignoresZero = false, Action<T, IFieldValueSource>? readMore = null)
         where T : class, new() => new(function, (luaFunction, id) =>
         {
             using var table = luaFunction.Invoke<int, LuaTable?>(id);
@@ -51,13 +51,13 @@ internal static class LazyRecordCache
             readMore?.Invoke(record, source);
             return record;
         })
-        { IgnoresZero = skipsZero };
+        { IgnoresZero = ignoresZero };
 
     /// <summary>
     /// Creates a cache for a script function that returns a finished record. <paramref name="prepare"/> is called once for each record.
     /// </summary>
-    public static LazyRecordCache<T> FromRecord<T>(
-        string function, Action<T> prepare, bool skipsZero = false, (string Before, string After)? warning = null)
+    public static LazyRecordCache<T> FromRecord<T>(string function, Action<T> prepare, bool ignoresZero = false,
+        (string Before, string After)? warning = null)
         where T : class => new(function, (luaFunction, id) =>
         {
             var record = luaFunction.Invoke<int, T?>(id);
@@ -65,5 +65,5 @@ internal static class LazyRecordCache
                 prepare(record);
             return record;
         })
-        { IgnoresZero = skipsZero, MissingWarning = warning };
+        { IgnoresZero = ignoresZero, MissingWarning = warning };
 }

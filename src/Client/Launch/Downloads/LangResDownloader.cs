@@ -124,10 +124,10 @@ public sealed class LangResDownloader : ResDownloader
     /// <summary>
     /// Clears the field of a callback and returns the callback. It must be cleared before the call, which may set the next one.
     /// </summary>
-    private static LuaFunction? TakeCallback(ref LuaFunction? slot)
+    private static LuaFunction? TakeCallback(ref LuaFunction? callback)
     {
-        var held = slot;
-        slot = null;
-        return held;
+        var taken = callback;
+        callback = null;
+        return taken;
     }
 }

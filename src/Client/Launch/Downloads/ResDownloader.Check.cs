@@ -14,8 +14,8 @@ public partial class ResDownloader
     private readonly List<AssetInfo> deferredUpdates = [];
 
     /// <summary>The asset lists of the server and of the installed files.</summary>
-    private AssetTotalInfo remote = new();
-    private AssetTotalInfo local = new();
+    private AssetTotalInfo serverAssets = new();
+    private AssetTotalInfo installedAssets = new();
 
     private string baseUrl = "";
     private long receivedOfList;
@@ -119,10 +119,10 @@ public partial class ResDownloader
     {
         if (AssetInfo.HashOf(Encoding.UTF8.GetBytes(text)) != remoteAppInfo.assetTotalHash)
             throw new InvalidDataException("The asset list is not the one that belongs to this version.");
-        remote = RecordJsonSerializer.Read<AssetTotalInfo>(text);
-        local = AssetBundleManager.GetLocalAssetInfo(ListFile);
+        serverAssets = RecordJsonSerializer.Read<AssetTotalInfo>(text);
+        installedAssets = AssetBundleManager.GetLocalAssetInfo(ListFile);
         foreach (var category in Categories)
-            Compare(local.ListFor(category), remote.ListFor(category));
+            Compare(installedAssets.ListFor(category), serverAssets.ListFor(category));
         // Before the first download: from now on older updates are rejected, and the old record no longer describes the installed files.
         UpdateSignatureVerifier.RecordAccepted(remoteAppInfo, VersionFile);
         (Installed.signedAt, Installed.isUnfinished) = (remoteAppInfo.signedAt, true);

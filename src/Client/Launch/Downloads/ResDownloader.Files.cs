@@ -40,7 +40,7 @@ public partial class ResDownloader
     {
         SDKCenter.GetGameAnalysis().WriteEvent("AnalysisTypeGameResDownloadBegin", "AnalysisParamResDownloadUrl", baseUrl);
         ResourceLoad.MakePath();
-        HttpConnectionPool.Limit(ConnectionsPerServer);
+        HttpConnectionPool.LimitConnections(ConnectionsPerServer);
         if (updates.Count == 0)
         {
             SaveList();
@@ -57,7 +57,7 @@ public partial class ResDownloader
     {
         try
         {
-            var (isZip, hash) = (name.EndsWith(ZipEnding), remote.Find(WithoutZip(name))?.hash ?? "");
+            var (isZip, hash) = (name.EndsWith(ZipEnding), serverAssets.Find(WithoutZip(name))?.hash ?? "");
             if (!isZip && AssetInfo.HashOf(bytes) != hash)
                 throw new InvalidDataException($"{name} does not match its hash in the asset list.");
             ResourceLoad.SaveFile(isZip ? ZipUtility.Unpack(bytes, hash) : bytes, PathOf(WithoutZip(name)));
@@ -139,8 +139,8 @@ public partial class ResDownloader
         {
             if (!Categories.Any(name.StartsWith))
                 throw new InvalidDataException($"{name} is not in a resource folder.");
-            var list = local.ListFor(name);
-            var file = remote.Find(name) ?? throw new InvalidDataException($"{name} is not in the asset list.");
+            var list = installedAssets.ListFor(name);
+            var file = serverAssets.Find(name) ?? throw new InvalidDataException($"{name} is not in the asset list.");
             var slot = list.FindIndex(known => known.bundleName == name);
             if (slot < 0)
                 list.Add(file);
@@ -159,7 +159,7 @@ public partial class ResDownloader
     {
         try
         {
-            ResourceLoad.SaveJson(local, PathOf(ListFile));
+            ResourceLoad.SaveJson(installedAssets, PathOf(ListFile));
         }
         catch (Exception exception)
         {

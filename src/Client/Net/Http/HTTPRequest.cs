@@ -68,7 +68,7 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
 
     private void WatchTransferRate(HttpAttempt attempt, float waited)
     {
-        if (attempt.Received is not { } bytes)
+        if (attempt.ReceivedBytes is not { } bytes)
         {
             if (waited > httpData.timeout / 1000)
                 attempt.Abort();

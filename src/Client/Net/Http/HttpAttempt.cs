@@ -16,7 +16,7 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
     private volatile LimitedMemoryStream? content;
 
     /// <summary>Number of response bytes received; null until the response starts.</summary>
-    public long? Received => content?.Length;
+    public long? ReceivedBytes => content?.Length;
 
     public void Abort() => abort.Cancel();
 
@@ -41,7 +41,7 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
 
     private async Task<string> Send(string url)
     {
-        using var request = data.IsPost ? Post(url) : WithQuery(url);
+        using var request = data.IsPost ? Post(url) : CreateQueryRequest(url);
         using var response =
             await HttpConnectionPool.NoRetryClient.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, abort.Token);
         if (response.StatusCode != HttpStatusCode.OK)
@@ -55,7 +55,7 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
         hash is null ? ZipUtility.Unpack(zip, MaxSize).ToArray() : ZipUtility.Unpack(zip, hash);
 
     /// <summary>Creates a GET request that sends the query exactly as it was escaped.</summary>
-    private HttpRequestMessage WithQuery(string url) =>
+    private HttpRequestMessage CreateQueryRequest(string url) =>
         new(HttpMethod.Parse(data.method ?? "GET"), new Uri(new Uri(url).AbsoluteUri + data.GetSB(), UnmodifiedUri));
 
     private HttpRequestMessage Post(string url)

@@ -10,7 +10,7 @@ public static class HttpConnectionPool
     internal static HttpClient NoRetryClient { get; private set; } = CreateClient(50, isNoRetry: true);
 
     /// <summary>Limits the connections to each server. Creates new clients, as a handler in use cannot change its limit.</summary>
-    public static void Limit(int perServer) =>
+    public static void LimitConnections(int perServer) =>
         (FileClient, NoRetryClient) = (CreateClient(perServer), CreateClient(perServer, isNoRetry: true));
 
     /// <summary>
