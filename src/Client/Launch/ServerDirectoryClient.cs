@@ -8,8 +8,8 @@ internal static class ServerDirectoryClient
     private const string ServerListAction = "9";
 
     /// <summary>
-    /// Requests the addresses of the other servers from the account server, and stores them in the <see cref="UrlManager"/>. Passes null to
-    /// the callback, or the error.
+    /// Requests the addresses of all other servers from the account server, and stores them in the <see cref="UrlManager"/>. Then calls the
+    /// callback, with the error's message or with null on success.
     /// </summary>
     public static void RequestServers(Action<string?> completed)
     {

@@ -8,9 +8,10 @@ public sealed partial class UpdateLoadingManager
 {
     private const int TextItem = 1;
 
-    /// <summary>Maximum number of news items, and of characters in each text, that are accepted from servers.</summary>
+    /// <summary>Maximum number of news items from the server that are shown. Further ones are ignored.</summary>
     private const int MaxNewsItems = 30;
 
+    /// <summary>Maximum number of characters in a text of the news. Longer texts are cut off.</summary>
     private const int MaxTextLength = 3000;
 
     /// <summary>Shows the news from the account server in the update window until the player presses the button.</summary>

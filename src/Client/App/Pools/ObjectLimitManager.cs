@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Named lists of models that the player browses one by one; see <see cref="LimitObjectList"/>.</summary>
 public sealed class ObjectLimitManager : Manager
 {
-    /// <summary>Seconds between a call of <see cref="DestoryObject"/> and the destruction of the instance.</summary>
+    /// <summary>Delay, in seconds, after which <see cref="DestoryObject"/> destroys an instance.</summary>
     private const float DestroyDelay = 0.5f;
 
     private readonly Dictionary<string, LimitObjectList> limitPools = [];

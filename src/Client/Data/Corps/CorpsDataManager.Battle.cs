@@ -9,7 +9,7 @@ public sealed partial class CorpsDataManager
     private const int Learned = 1;
 
     /// <summary>
-    /// Hit points and attack of opponents whose stats the server did not send. Such opponents are practically unbeatable.
+    /// Hit points and attack of an opponent's soldiers if the server did not send their stats. They are practically unbeatable.
     /// </summary>
     private const int UnknownOpponentHp = 9901100, UnknownOpponentAttack = 1258;
 

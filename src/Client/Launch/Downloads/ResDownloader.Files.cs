@@ -10,8 +10,8 @@ public partial class ResDownloader
     private const int ConnectionsPerServer = 32;
 
     /// <summary>
-    /// Milliseconds between writes of the asset list during a download. If the game is closed in between, the few files that are missing in
-    /// the list are downloaded again.
+    /// Minimum time between two writes of the asset list during a download, in milliseconds. If the game is closed in between, the few
+    /// files that the list lacks are downloaded again.
     /// </summary>
     private const int SaveInterval = 500;
 
@@ -84,7 +84,8 @@ public partial class ResDownloader
     }
 
     /// <summary>
-    /// Records whether a file could be downloaded, like <see cref="SetDownloadResult"/>, but ignores results of cancelled downloads.
+    /// Records whether a file could be downloaded; an empty <paramref name="error"/> means success. Ignored if the download was cancelled
+    /// in the meantime.
     /// </summary>
     internal void ReportResult(string name, string error, CancellationToken stopped)
     {
@@ -96,7 +97,7 @@ public partial class ResDownloader
     /// <summary>Cancels the downloads. Their results are ignored from now on.</summary>
     public void DisposeThread() => stop.Cancel();
 
-    /// <summary>Splits the files between the parallel downloads.</summary>
+    /// <summary>Divides the files into about four groups, which are downloaded in parallel.</summary>
     internal static IEnumerable<AssetInfo[]> SplitForThreads(IReadOnlyCollection<AssetInfo> files) =>
         files.Chunk(Math.Max(1, files.Count / 4));
 

@@ -56,7 +56,9 @@ public sealed class CorpsSoulHeartsData
     public int newExtlock4;
     public int newExtlock5;
 
-    /// <summary>Unlocks all attributes of a soul heart's pending reroll. Call when a new reroll arrives.</summary>
+    /// <summary>
+    /// Unlocks all attributes that the player has locked in a soul heart's pending reroll. Must be called when a new reroll arrives.
+    /// </summary>
     public void ClearNewLocks() =>
         newExtlock1 = newExtlock2 = newExtlock3 = newExtlock4 = newExtlock5 = 0;
 }
