@@ -90,7 +90,8 @@ public sealed partial class LuaState
     }
 
     /// <summary>
-    /// Host function for Runtime.lua: returns the source of the script module whose name it gets; nothing if there is none.
+    /// Host function for Runtime.lua. Its argument is a script module's name, and its Lua result the module's source; none if there is no
+    /// such module. The C# return value is the number of Lua results.
     /// </summary>
     internal int ReadModule(LuaState state)
     {
@@ -100,7 +101,10 @@ public sealed partial class LuaState
         return 1;
     }
 
-    /// <summary>Host function that Lua calls when it collects the proxy of a host object. Releases the object.</summary>
+    /// <summary>
+    /// Host function that Lua calls when it collects the proxy of a host object. Releases the object, and returns 0 because it has no Lua
+    /// results.
+    /// </summary>
     internal int ForgetProxy(LuaState state)
     {
         Objects.OnCollected();

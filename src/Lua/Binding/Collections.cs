@@ -23,8 +23,8 @@ internal static class Collections
     }
 
     /// <summary>
-    /// Host function that returns all entries of a host collection as one Lua array: key, value, key, value and so on. For a list, the keys
-    /// are the indices from 0.
+    /// Host function that gives scripts all entries of a host collection as one Lua array: key, value, key, value and so on. For a list,
+    /// the keys are the indices from 0. The C# return value is the number of Lua results.
     /// </summary>
     public static int ListEntries(LuaState state)
     {

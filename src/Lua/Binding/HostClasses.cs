@@ -31,8 +31,8 @@ internal sealed class HostClasses(LuaState state)
     public Type? TypeAt(int index) => typesByTable.GetValueOrDefault(lua_topointer(state.Running, index));
 
     /// <summary>
-    /// Host function for Runtime.lua, called when a script first reads a member of a class or calls it: returns the member's kind and a
-    /// function that reads or calls it; nothing if the class has no such member.
+    /// Host function for Runtime.lua, called when a script first reads or calls a member of a host class. Its Lua results are the member's
+    /// kind and a function that reads or calls it; none if the class has no such member. The C# return value is the number of Lua results.
     /// </summary>
     public int FindMember(LuaState state)
     {
@@ -46,8 +46,8 @@ internal sealed class HostClasses(LuaState state)
     }
 
     /// <summary>
-    /// Host function for Runtime.lua, called when a script first writes to a member of a class: returns a function that sets the member;
-    /// nothing if it cannot be set.
+    /// Host function for Runtime.lua, called when a script first writes to a member of a host class. Its Lua result is a function that sets
+    /// the member; none if it cannot be set. The C# return value is the number of Lua results.
     /// </summary>
     public int FindWriter(LuaState state)
     {

@@ -40,7 +40,8 @@ internal sealed class ScriptMemberTable
     };
 
     /// <summary>
-    /// Host function "IntToEnum" of enum types. Returns its argument unchanged, because scripts see enum values as numbers anyway.
+    /// Host function "IntToEnum" of enum types, by which scripts convert a number. Its Lua result is the unchanged argument, because
+    /// scripts see enum values as numbers anyway. The C# return value is the number of Lua results.
     /// </summary>
     private static int ReturnArgument(LuaState state)
     {

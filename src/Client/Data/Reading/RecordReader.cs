@@ -12,7 +12,8 @@ public static class RecordReader<T> where T : class
         [.. typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance).SelectMany(Describe)];
 
     /// <summary>
-    /// Sets those fields of a record for which the source has a value, leaves the others unchanged, and returns the record.
+    /// Sets those fields of a record for which the source has a value, leaves the others unchanged, and returns the record. Throws if a
+    /// required value is missing.
     /// </summary>
     public static T Read(T record, IFieldValueSource source)
     {

@@ -57,7 +57,8 @@ public sealed class CorpsSoulHeartsData
     public int newExtlock5;
 
     /// <summary>
-    /// Unlocks all attributes that the player has locked in a soul heart's pending reroll. Must be called when a new reroll arrives.
+    /// Unlocks all attributes that the server has rerolled for this item and that the player has not accepted yet. Must be called when the
+    /// result of a new reroll arrives.
     /// </summary>
     public void ClearNewLocks() =>
         newExtlock1 = newExtlock2 = newExtlock3 = newExtlock4 = newExtlock5 = 0;
