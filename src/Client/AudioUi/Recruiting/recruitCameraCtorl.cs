@@ -37,14 +37,14 @@ public sealed partial class recruitCameraCtorl : Component
     private string corpsRes = "";
 
     /// <summary>False while a recruited model plays its introduction.</summary>
-    private bool isShowCamera;
+    private bool isIntroductionOver;
     private SceneObject? pRecruitModelobj;
 
     /// <summary>Called when the component is created. Clears the list of placed models, without releasing them.</summary>
     public void Awake()
     {
         pRecuitEffect = Owner.Get<ParticleSystem>();
-        (objectPoolDic, isShowCamera) = ([], false);
+        (objectPoolDic, isIntroductionOver) = ([], false);
     }
 
     /// <summary>Shows the next card: an item if <paramref name="nCorpsSuper"/> is 9, otherwise a corps. The id −1 ends the draw.</summary>
@@ -52,7 +52,7 @@ public sealed partial class recruitCameraCtorl : Component
     {
         if (wayPointsIndex > wayPoints.Length)
             return;
-        (corpsBased, corpsSuper, isShowCamera) = (nCorpsBased, nCorpsSuper, true);
+        (corpsBased, corpsSuper, isIntroductionOver) = (nCorpsBased, nCorpsSuper, true);
         if (nCorpsBased == NoCard && wayPointsIndex <= MaxShortDraw)
         {
             RaiseScreenEvent(FinishEvent);
@@ -88,9 +88,9 @@ public sealed partial class recruitCameraCtorl : Component
 
     protected override void OnFrame()
     {
-        if (isShowCamera || pRecruitModelobj?.Get<CRecruitModelShow>()?.getShowActionFinish() != true)
+        if (isIntroductionOver || pRecruitModelobj?.Get<CRecruitModelShow>()?.getShowActionFinish() != true)
             return;
-        isShowCamera = true;
+        isIntroductionOver = true;
         RaiseScreenEvent(NextEvent);
     }
 
@@ -106,7 +106,7 @@ public sealed partial class recruitCameraCtorl : Component
         model.Parent = SceneObject.Find($"recruit{++wayPointsIndex:00}");
         model.SetLocal(PositionOnSlot, RotationMath.FromEuler(RotationOnSlot), new Vector3(ScaleOf(corpsBased)));
         model.Add<CRecruitModelShow>();
-        isShowCamera = false;
+        isIntroductionOver = false;
     }
 
     private void ShowItem(UiComponent? panel)

@@ -20,7 +20,7 @@ public sealed partial class SoundController
     private float unscaledVolume;
 
     /// <summary>Number of temporary volume changes that have not been undone yet.</summary>
-    private int timedScales;
+    private int activeVolumeChanges;
 
     /// <summary>The music that is playing, or was played last.</summary>
     public AudioClip? mBGMResource;
@@ -78,7 +78,7 @@ public sealed partial class SoundController
     {
         if (BGMAudioSource is not { } music)
             return;
-        if (timedScales == 0)
+        if (activeVolumeChanges == 0)
             unscaledVolume = music.Volume;
         music.Volume *= nScale;
         if (nReTime > 0f)
@@ -141,9 +141,9 @@ public sealed partial class SoundController
 
     private IEnumerator RestoreVolume(float seconds)
     {
-        timedScales++;
+        activeVolumeChanges++;
         yield return Yielders.GetWaitForSeconds(seconds);
-        timedScales--;
+        activeVolumeChanges--;
         ReBGMVolumeScale();
     }
 
@@ -151,8 +151,8 @@ public sealed partial class SoundController
     private void EndDucking()
     {
         StopAllRoutines();
-        if (timedScales > 0)
+        if (activeVolumeChanges > 0)
             ReBGMVolumeScale();
-        timedScales = 0;
+        activeVolumeChanges = 0;
     }
 }

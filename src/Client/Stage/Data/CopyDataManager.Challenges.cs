@@ -33,15 +33,15 @@ public sealed partial class CopyDataManager
     /// <summary>
     /// Stores a timed challenge under the id of each of its monsters. A monster that is listed in two challenges belongs to the first.
     /// </summary>
-    private static void RegisterRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimeTrialConfig =>
-        run?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, run));
+    private static void RegisterTimeTrial<T>(T? trial, Dictionary<int, T> byMonster) where T : TimeTrialConfig =>
+        trial?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, trial));
 
     private void ReadJail(JsonObject data)
     {
         var jailData = data.Required<JsonObject>("jailInfo");
         jailInfo.floorId = jailData.Required<int>("floorId");
         jailInfo.Read(jailData);
-        RevealRunMonsters(configManager.getCopyJailById(jailData.Required<int>("baseId")));
+        RevealTimeTrialMonsters(configManager.getCopyJailById(jailData.Required<int>("baseId")));
     }
 
     private void ReadClearing(JsonObject data)
@@ -50,16 +50,16 @@ public sealed partial class CopyDataManager
             return;
         clearInfo.baseId = clearData.Required<int>("baseId");
         clearInfo.Read(clearData);
-        RevealRunMonsters(configManager.GetCopyClearConfig(clearInfo.baseId));
+        RevealTimeTrialMonsters(configManager.GetCopyClearConfig(clearInfo.baseId));
     }
 
     /// <summary>
     /// Reveals the monsters of a timed challenge, even if a duty still hides them. From now on only the challenge decides whether they are
     /// visible.
     /// </summary>
-    private void RevealRunMonsters(TimeTrialConfig? run)
+    private void RevealTimeTrialMonsters(TimeTrialConfig? trial)
     {
-        foreach (var monster in run?.listNodeId ?? [])
+        foreach (var monster in trial?.listNodeId ?? [])
         {
             FindState(monster)?.isHideByDuty = false;
             Refresh(monster);

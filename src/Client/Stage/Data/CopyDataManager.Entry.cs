@@ -86,9 +86,9 @@ public sealed partial class CopyDataManager
     /// </summary>
     private void InitAllItemInFloor(int floor)
     {
-        RegisterRun(configManager.GetCopyClearConfig(floor), clearConfigDic);
+        RegisterTimeTrial(configManager.GetCopyClearConfig(floor), clearConfigDic);
         foreach (var jail in IdsOnFloor(floor, "BaseDnfJailDataMgr"))
-            RegisterRun(configManager.getCopyJailById(jail), jailConfigDic);
+            RegisterTimeTrial(configManager.getCopyJailById(jail), jailConfigDic);
         BaseDnfRdmIdList.AddRange(IdsOnFloor(floor, "BaseDnfRdmNodeCfgDataMgr"));
 
         var duties = new SortedSet<int>();

@@ -60,13 +60,13 @@ public sealed partial class CopyManager
         foreach (var item in ring)
         {
             yield return Wait.EndOfFrame;
-            TryCreate(item.key);
+            TryUpdateObject(item.key);
         }
         doneCall();
     }
 
     /// <summary>Creates or removes the node's object. An exception is logged, so that the other nodes are still created.</summary>
-    private void TryCreate(int node)
+    private void TryUpdateObject(int node)
     {
         try
         {

@@ -42,7 +42,7 @@ public sealed partial class CopyManager : LoadingScreenController
     ];
 
     /// <summary>Names of the resources that are being preloaded.</summary>
-    private readonly HashSet<string> loadAsyncDic = [];
+    private readonly HashSet<string> runningPreloads = [];
 
     private int loadingStep;
     private bool inLoading;
@@ -117,7 +117,7 @@ public sealed partial class CopyManager : LoadingScreenController
 
     protected override void OnDestroyed()
     {
-        foreach (var name in loadAsyncDic)
+        foreach (var name in runningPreloads)
             ResourceLoad.StopPreloadByName(name);
         copyDataManager.IsInCopy = false;
         base.OnDestroyed();
@@ -144,10 +144,10 @@ public sealed partial class CopyManager : LoadingScreenController
 
     private void Preload(string name, List<string> paths, Action loaded)
     {
-        loadAsyncDic.Add(name);
+        runningPreloads.Add(name);
         ResourceLoad.PreloadResource(paths, bAllInAB: false, name, () =>
         {
-            loadAsyncDic.Remove(name);
+            runningPreloads.Remove(name);
             loaded();
         }, isCache: false);
     }

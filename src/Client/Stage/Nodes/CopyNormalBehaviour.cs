@@ -19,8 +19,8 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     private const float BuildingPlateHeight = 2f, FigurePlateHeight = 2.4f, SpritePlateHeight = 7.5f;
 
     /// <summary>Colliders of models without one of their own. They receive the taps.</summary>
-    private static readonly (Vector3 Centre, float Radius, float Height)
-        BuildingCapsule = (new Vector3(0f, 3f, 0f), 2.5f, 10f), SmallCapsule = (Vector3.UnitY, 1.5f, 2f);
+    private static readonly (Vector3 Centre, float Radius, float Height) BuildingCapsule = (new Vector3(0f, 3f, 0f), 2.5f, 10f);
+    private static readonly (Vector3 Centre, float Radius, float Height) SmallCapsule = (Vector3.UnitY, 1.5f, 2f);
 
     /// <summary>Text ids of the titles that a theme's nodes show above their names.</summary>
     private static readonly Dictionary<ThemeTaskType, int> ThemeTitles =

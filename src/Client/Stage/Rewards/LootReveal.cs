@@ -31,17 +31,17 @@ public abstract class LootReveal : Component
         Orientation.AddRange(Ring.Select(slot => slot with { pos_x = slot.pos_x * radiusTimes, pos_z = slot.pos_z * radiusTimes }));
 
     /// <summary>
-    /// Distributes loot models over the first <paramref name="slots"/> slots at random, each with the delay in seconds until it appears. No
-    /// slot repeats before all are used.
+    /// Distributes loot models over the first <paramref name="slotCount"/> slots at random, each with the delay in seconds until it
+    /// appears. No slot repeats before all are used.
     /// </summary>
-    protected static IEnumerable<(string Model, int Slot, float Delay)> AssignSlots(List<string> models, int slots, float delay,
-        float pause)
+    protected static IEnumerable<(string Model, int Slot, float Delay)> AssignSlots(List<string> models, int slotCount, float delay,
+        float interval)
     {
-        var order = Enumerable.Range(0, slots).OrderBy(_ => RandomSource.Cosmetic.NextFraction()).ToArray();
+        var order = Enumerable.Range(0, slotCount).OrderBy(_ => RandomSource.Cosmetic.NextFraction()).ToArray();
         foreach (var (i, model) in models.Index().Where(entry => CopyUtil.IsPath(entry.Item)))
         {
-            yield return (model, order[i % slots], delay);
-            delay += pause;
+            yield return (model, order[i % slotCount], delay);
+            delay += interval;
         }
     }
 

@@ -19,8 +19,8 @@ public abstract class DungeonTimeTrialInfo
     private bool IsRunning => startedTime != 0 && isFinished != Finished;
 
     /// <summary>Whether a monster of the timed challenge is on the floor at the server time <paramref name="now"/>, in seconds.</summary>
-    internal bool IsVisible(int node, TimeTrialConfig run, double now) =>
-        IsRunning && (double)startedTime + run.duration >= now && !Killed.Contains(node);
+    internal bool IsVisible(int node, TimeTrialConfig trial, double now) =>
+        IsRunning && (double)startedTime + trial.duration >= now && !Killed.Contains(node);
 
     internal void Read(JsonObject data)
     {

@@ -27,8 +27,7 @@ public sealed partial class BattleManager
     /// <summary>
     /// Army types that counter each other, with the benefits that set the bonus of the stronger and the penalty of the weaker type.
     /// </summary>
-    private static readonly (Army_Type Strong, Army_Type Weak, BattlePrivilegeBuffType Over,
-        BattlePrivilegeBuffType Under)[] ArmyTypeCounters =
+    private static readonly (Army_Type Strong, Army_Type Weak, BattlePrivilegeBuffType Bonus, BattlePrivilegeBuffType Penalty)[] Counters =
     [
         (Army_Shoot, Army_Aggressivity, EShoot_Restraint_Aggressivity, EAggressivity_BeRestraint_Shoot),
         (Army_Aggressivity, Army_Defensive, EAggressivity_Restraint_Defensive, EDefensive_BeRestraint_Aggressivity),
@@ -55,10 +54,10 @@ public sealed partial class BattleManager
         using var benefits = QueryBenefits();
         if (benefits is null)
             return;
-        foreach (var (strong, weak, over, under) in ArmyTypeCounters)
+        foreach (var (strong, weak, bonus, penalty) in Counters)
         {
-            battleLogic.UpdateProfessionalRestraintDic((int)strong, (int)weak, Benefit(benefits, over));
-            battleLogic.UpdateProfessionalBeRestraintDic((int)weak, (int)strong, Benefit(benefits, under));
+            battleLogic.UpdateProfessionalRestraintDic((int)strong, (int)weak, Benefit(benefits, bonus));
+            battleLogic.UpdateProfessionalBeRestraintDic((int)weak, (int)strong, Benefit(benefits, penalty));
         }
     }
 

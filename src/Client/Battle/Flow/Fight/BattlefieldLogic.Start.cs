@@ -11,7 +11,7 @@ public sealed partial class BattlefieldLogic
     private const float SearchMargin = 0.5f;
 
     /// <summary>Troops of the first wave whose soldiers have no AI yet.</summary>
-    private readonly Queue<CTroop> unregistered = [];
+    private readonly Queue<CTroop> troopsWithoutAi = [];
 
     private bool hasSuppressedGc;
 
@@ -56,7 +56,7 @@ public sealed partial class BattlefieldLogic
     public IEnumerator TroopReadyFight()
     {
         foreach (var troop in TroopObjDic.Values)
-            unregistered.Enqueue(troop);
+            troopsWithoutAi.Enqueue(troop);
         yield return Wait.EndOfFrame;
         while (RegisterNextTroop())
             yield return Wait.EndOfFrame;
@@ -160,7 +160,7 @@ public sealed partial class BattlefieldLogic
         m_AmbushManager.ClearData();
         foreach (var commander in commanders)
             commander.ResetData(isReStart);
-        unregistered.Clear();
+        troopsWithoutAi.Clear();
         ClearLostTroops();
         ReleaseProjectiles();
         StopAllRoutines();
@@ -188,7 +188,7 @@ public sealed partial class BattlefieldLogic
 
     private bool RegisterNextTroop()
     {
-        if (!unregistered.TryDequeue(out var troop))
+        if (!troopsWithoutAi.TryDequeue(out var troop))
             return false;
         if (!troop.Exists())
             return true;

@@ -44,7 +44,7 @@ public sealed class DeploymentSlotStates
     /// Returns the name of the deployment slot on which a troop stands, or for id 0 that of the first free slot.
     /// <see cref="DeploymentSlots.EmbattleFrame_Null"/> if there is none.
     /// </summary>
-    public string FrameOf(uint tid) => Troops.FirstOrDefault(frame => frame.Value == tid && frame.Key != NoFrame).Key ?? NoFrame;
+    public string FindSlotName(uint tid) => Troops.FirstOrDefault(frame => frame.Value == tid && frame.Key != NoFrame).Key ?? NoFrame;
 
     /// <summary>
     /// Gives all deployment slots the same look, one of the constants of this class. Returns false if there are no objects that draw them.
@@ -69,8 +69,8 @@ public sealed class DeploymentSlotStates
     }
 
     /// <summary>Changes the look of a deployment slot temporarily. With both flags false, it gets its previous look back.</summary>
-    public void Highlight(string name, bool isSelected, bool isAimed) =>
-        ApplyLook(name, isAimed ? Targeted : isSelected ? Selected : looks.GetValueOrDefault(name, Plain));
+    public void Highlight(string name, bool isSelected, bool isTargeted) =>
+        ApplyLook(name, isTargeted ? Targeted : isSelected ? Selected : looks.GetValueOrDefault(name, Plain));
 
     /// <summary>Plays the visual effect for placing a troop on a deployment slot. All slots share one effect object.</summary>
     public void PlayEffectOn(string name)

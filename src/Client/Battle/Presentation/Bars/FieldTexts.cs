@@ -43,7 +43,7 @@ public sealed class FieldTexts
     {
         activeTexts.Remove(text);
         activeTexts.Insert(comesFirst ? 0 : activeTexts.Count, text);
-        text.Begin();
+        text.ResetOffset();
     }
 
     internal void Remove(FloatingText text) => activeTexts.Remove(text);

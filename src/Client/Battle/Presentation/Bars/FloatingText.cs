@@ -28,7 +28,7 @@ internal sealed class FloatingText(WorldUiPanel panel, UiObject content)
     }
 
     /// <summary>Moves the text back to its original position. The next layout then places it without a transition.</summary>
-    public void Begin()
+    public void ResetOffset()
     {
         SetOffset(Vector2.Zero);
         Offset = null;

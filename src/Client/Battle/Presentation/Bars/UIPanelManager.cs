@@ -26,7 +26,7 @@ public sealed partial class UIPanelManager : Component
     private float secondsToDeactivation;
 
     /// <summary>Seconds until the caption at the health bar disappears. Null if there is none, or if it stays.</summary>
-    private float? captionLeft;
+    private float? captionSecondsLeft;
 
     /// <summary>Whether the health bar disappears some time after the last hit, as that of an ordinary soldier does.</summary>
     private bool hidesAfterDelay;
@@ -83,13 +83,13 @@ public sealed partial class UIPanelManager : Component
     public void ShowSkillName(string? name, float delay)
     {
         components?.ShowCaption(name ?? "");
-        captionLeft = delay < UnlimitedSeconds ? delay : null;
+        captionSecondsLeft = delay < UnlimitedSeconds ? delay : null;
     }
 
     protected override void OnFrame()
     {
         FieldTexts.Active.Arrange();
-        if ((captionLeft -= Time.Delta) <= 0f)
+        if ((captionSecondsLeft -= Time.Delta) <= 0f)
             HideSkillName();
         if (components is not { Object.Active: true })
             return;
@@ -108,7 +108,7 @@ public sealed partial class UIPanelManager : Component
         if (troop is not null && MergedDamageNumbers.Active.Add(troop, components, set, change))
             return;
         if (components.ShowNumber(set, change) is { } slot && troop is not null)
-            MergedDamageNumbers.Active.Begin(troop, components, set, slot);
+            MergedDamageNumbers.Active.Register(troop, components, set, slot);
     }
 
     private void UpdateHealth()
@@ -123,7 +123,7 @@ public sealed partial class UIPanelManager : Component
 
     private void HideSkillName()
     {
-        captionLeft = null;
+        captionSecondsLeft = null;
         components?.HideCaption();
     }
 

@@ -32,23 +32,23 @@ internal readonly record struct BattlefieldCameraView(Vector3 Target, float Dist
         Distance = Math.Clamp(Distance, MinDistance, MaxDistance) };
 
     /// <summary>Returns the degrees by which the camera looks down in this view.</summary>
-    /// <param name="opening">Vertical field of view, in degrees.</param>
-    public float Pitch(float opening) =>
-        opening / 2f + float.Lerp(NearTopAngle, FarTopAngle, (Distance - MinDistance) / (MaxDistance - MinDistance)) + Tilt;
+    /// <param name="fieldOfView">Vertical field of view, in degrees.</param>
+    public float Pitch(float fieldOfView) =>
+        fieldOfView / 2f + float.Lerp(NearTopAngle, FarTopAngle, (Distance - MinDistance) / (MaxDistance - MinDistance)) + Tilt;
 
     public bool IsNear(in BattlefieldCameraView other) => this - other is var (target, distance, tilt)
         && target.Length() + MathF.Abs(distance) + MathF.Abs(tilt) < 0.02f;
 
     /// <summary>Returns this view, moved towards a better view until the two differ by no more than a tolerance.</summary>
-    /// <param name="aside">Maximum sideways distance from the better view's target, as a fraction of that view's distance.</param>
-    /// <param name="farther">Maximum additional distance, as a fraction of the better view's distance.</param>
-    public BattlefieldCameraView ClampedTo(in BattlefieldCameraView better, float aside, float farther)
+    /// <param name="maxSideways">Maximum sideways distance from the better view's target, as a fraction of that view's distance.</param>
+    /// <param name="maxFarther">Maximum additional distance, as a fraction of the better view's distance.</param>
+    public BattlefieldCameraView ClampedTo(in BattlefieldCameraView better, float maxSideways, float maxFarther)
     {
-        var (beside, max) = (Target - better.Target, aside * better.Distance);
+        var (beside, max) = (Target - better.Target, maxSideways * better.Distance);
         return better with
         {
             Target = better.Target + beside * MathF.Min(1f, max / MathF.Max(max, beside.Length())),
-            Distance = Math.Clamp(Distance, better.Distance, better.Distance * (1f + farther)),
+            Distance = Math.Clamp(Distance, better.Distance, better.Distance * (1f + maxFarther)),
         };
     }
 

@@ -8,7 +8,7 @@ namespace GameHost;
 public sealed partial class EffectManager
 {
     /// <summary>Maximum random offset of the flash of a hit. It makes several hits distinguishable.</summary>
-    private const float FlashScatter = 0.1f;
+    private const float MaxFlashOffset = 0.1f;
 
     private readonly List<MomentAnimator> flashes = new(8);
 
@@ -87,7 +87,7 @@ public sealed partial class EffectManager
         skillEffects.Clear();
     }
 
-    private static float RandomOffset() => RandomSource.Cosmetic.Range(-FlashScatter, FlashScatter);
+    private static float RandomOffset() => RandomSource.Cosmetic.Range(-MaxFlashOffset, MaxFlashOffset);
 
     private void ShowHit(string name, int bind, int category, Quaternion rotation)
     {

@@ -18,7 +18,7 @@ public sealed partial class EffectManager
     private readonly Dictionary<string, EnvironmentEffects> environmentEffects = [];
 
     /// <summary>Number of active buffs that make the model's part <see cref="EffectName.Particle_View_Buff"/> visible.</summary>
-    private int buffPartUsers;
+    private int buffPartUserCount;
 
     /// <summary>
     /// Updates the effect of a buff: <paramref name="operation"/> 0 adds a user, 1 removes a user, 2 removes and adds a user.
@@ -41,8 +41,8 @@ public sealed partial class EffectManager
     {
         if (nSkip || !effectStr.IsResourceName() || operation is not (Begins or Ends))
             return;
-        buffPartUsers = Math.Max(0, buffPartUsers + (operation == Begins ? 1 : -1));
-        particleBuffBind?.Active = buffPartUsers > 0;
+        buffPartUserCount = Math.Max(0, buffPartUserCount + (operation == Begins ? 1 : -1));
+        particleBuffBind?.Active = buffPartUserCount > 0;
     }
 
     /// <summary>Shows the effect of a buff, or adds a user if it is already visible. Ignores other types.</summary>

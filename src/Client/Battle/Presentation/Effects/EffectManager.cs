@@ -38,7 +38,7 @@ public sealed partial class EffectManager : Component
         clipEffects.Clear();
         StopAllEnvironmentEffect();
         isPlayRestraintEffect = false;
-        buffPartUsers = 0;
+        buffPartUserCount = 0;
         particleBuffBind?.Active = false;
     }
 

@@ -92,10 +92,10 @@ public sealed partial class BattlePrefabManager
     }
 
     /// <summary>Creates a pool for soldiers of one kind. If it remains from an earlier battle, its limit is raised for this army.</summary>
-    private void CreateSoldierPool(BattlePrefabResInfo record, int camp, int initSize, int number)
+    private void CreateSoldierPool(BattlePrefabResInfo record, int camp, int initSize, int poolIndex)
     {
         var poolName = PoolOf(record._modeName, camp);
-        Creator.CreateBattleObjPool(Pools, poolName, record._modePath, initSize, record._maxCount, number);
+        Creator.CreateBattleObjPool(Pools, poolName, record._modePath, initSize, record._maxCount, poolIndex);
         Pools.GetPool(poolName)?.RaiseMaxSize(record._maxCount);
     }
 }

@@ -80,7 +80,7 @@ public sealed partial class BattlePrefabManager
 
     public IEnumerator CreateUnitPrefabToObjPoolIE(int camp) => CreatePoolsOverFrames(SoldiersOf((Camp)camp).Records, record =>
     {
-        CreateSoldierPool(record, camp, initSize: 1, number: 1);
+        CreateSoldierPool(record, camp, initSize: 1, poolIndex: 1);
         return true;
     });
 

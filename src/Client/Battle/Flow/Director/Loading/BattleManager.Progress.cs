@@ -27,7 +27,7 @@ public sealed partial class BattleManager
     private int visibleLayers;
 
     /// <summary>Whether the battle is being loaded from scratch or was abandoned. It cannot be restarted then.</summary>
-    private bool loadingStart;
+    private bool cannotRestart;
 
     /// <summary>Whether the battle is completely loaded: the troops are ready or fighting.</summary>
     public bool IsLoaded { get; private set; }
@@ -48,7 +48,7 @@ public sealed partial class BattleManager
             return;
         if (step == ProgressStarted)
         {
-            loadingStart = true;
+            cannotRestart = true;
             StartRoutine(BattleLoading());
         }
         else if (step == ProgressFinished)
@@ -62,7 +62,7 @@ public sealed partial class BattleManager
     {
         Log.Error($"Battle abandoned: {reason}");
         StopAllRoutines();
-        (loadingStart, IsLoaded) = (true, false);
+        (cannotRestart, IsLoaded) = (true, false);
         battleLogic.IsOverFight = true;
         if (isBehindLoadingScreen)
             EndLoading();
@@ -118,7 +118,7 @@ public sealed partial class BattleManager
 
     private void ShowBattle()
     {
-        (loadingStart, IsLoaded) = (false, true);
+        (cannotRestart, IsLoaded) = (false, true);
         InstanceManager.Lua.DoString("GlobalFunc:ShowBattleUi(0)");
         EndLoading();
         Log.Info($"battleLoadingFinish  costTime = {Stopwatch.GetElapsedTime(loadingSince).TotalSeconds:0.000}");

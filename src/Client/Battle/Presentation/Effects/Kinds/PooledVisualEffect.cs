@@ -19,7 +19,7 @@ public abstract class PooledVisualEffect : Component
     /// <summary>
     /// Components that show or animate parts of the effect after a delay. They start again whenever the effect is played.
     /// </summary>
-    private Component[] delays = [];
+    private Component[] delayComponents = [];
 
     /// <summary>Duration in seconds of game time.</summary>
     public float delayTime;
@@ -65,7 +65,7 @@ public abstract class PooledVisualEffect : Component
         nParticleSystem = Owner.Get<ParticleSystem>();
         animators = [.. Owner.GetInSubtree<Animator>()];
         effectSoundManager = Owner.Get<EffectSoundManager>();
-        delays = [.. Owner.Components.Where(c => c is EffectChildDelay or EffectChildAnimatorDelay)];
+        delayComponents = [.. Owner.Components.Where(c => c is EffectChildDelay or EffectChildAnimatorDelay)];
         SetDelaysEnabled(false);
         if (delayTime <= 0f)
             delayTime = DefaultDuration;
@@ -99,7 +99,7 @@ public abstract class PooledVisualEffect : Component
 
     private void SetDelaysEnabled(bool isOn)
     {
-        foreach (var delay in delays)
+        foreach (var delay in delayComponents)
             delay.Enabled = isOn;
     }
 }
