@@ -24,7 +24,9 @@ internal static class UiImageFileCache
         image.Dispose();
     }
 
-    /// <summary>Reads and decodes an image file; null if it is missing or not a valid image.</summary>
+    /// <summary>
+    /// Decodes the image file whose bytes <paramref name="read"/> returns; null if the file is missing or not a valid image.
+    /// </summary>
     public static Texture? Read(string path, Func<string, byte[]?> read)
     {
         try

@@ -16,7 +16,8 @@ public sealed partial class recruitCameraCtorl : Component
     private const int ItemKind = 9;
 
     /// <summary>
-    /// Maximum number of cards in a short draw, after which the camera stays at the last card. After a longer draw it shows all cards.
+    /// Maximum number of cards in a short draw, at whose end the camera stays at the last card. At the end of a longer draw it moves on, to
+    /// show all cards.
     /// </summary>
     private const int MaxShortDraw = 2;
     private const float MoveDelay = 0.1f;
@@ -36,11 +37,13 @@ public sealed partial class recruitCameraCtorl : Component
     private string corpsName = "";
     private string corpsRes = "";
 
-    /// <summary>False while a recruited model plays its introduction.</summary>
+    /// <summary>
+    /// False while the last recruited model plays its introduction. When that is over, the next card is requested from the scripts.
+    /// </summary>
     private bool isIntroductionOver;
     private SceneObject? pRecruitModelobj;
 
-    /// <summary>Called when the component is created. Clears the list of placed models, without releasing them.</summary>
+    /// <summary>Initialises the component. Clears the list of placed models, without returning them to their pools.</summary>
     public void Awake()
     {
         pRecuitEffect = Owner.Get<ParticleSystem>();

@@ -18,10 +18,12 @@ public sealed partial class SoundController : Component
     private static readonly PerGame<SoundController> Current =
         new(() => new SceneObject("SoundControllerObj") { SurvivesSceneLoads = true }.Add<SoundController>());
 
-    /// <summary>The sound clips loaded for the battle, by their own names.</summary>
+    /// <summary>The sound clips that are loaded for the battle, by the clips' own names.</summary>
     private readonly Dictionary<string, AudioClip> clipsByName = [];
 
-    /// <summary>The sound paths that were requested for this battle, including those where no clip was found.</summary>
+    /// <summary>
+    /// The paths of sounds that were requested for this battle, including those where no clip was found. Each is loaded only once.
+    /// </summary>
     private readonly HashSet<string> requestedPaths = [];
 
     /// <summary>Has no effect; kept for scripts.</summary>

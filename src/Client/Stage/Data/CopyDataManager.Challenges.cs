@@ -31,7 +31,8 @@ public sealed partial class CopyDataManager
     }
 
     /// <summary>
-    /// Stores a timed challenge under the id of each of its monsters. A monster that is listed in two challenges belongs to the first.
+    /// Stores a time trial in <paramref name="byMonster"/> under the node id of each of its monsters. A monster that is listed in two time
+    /// trials belongs to the first.
     /// </summary>
     private static void RegisterTimeTrial<T>(T? trial, Dictionary<int, T> byMonster) where T : TimeTrialConfig =>
         trial?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, trial));
@@ -54,8 +55,8 @@ public sealed partial class CopyDataManager
     }
 
     /// <summary>
-    /// Reveals the monsters of a timed challenge, even if a duty still hides them. From now on only the challenge decides whether they are
-    /// visible.
+    /// Shows the monsters of a time trial on the floor, even if a duty still hides them. From now on only the time trial decides whether
+    /// they are visible.
     /// </summary>
     private void RevealTimeTrialMonsters(TimeTrialConfig? trial)
     {

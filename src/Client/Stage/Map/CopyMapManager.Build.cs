@@ -102,7 +102,10 @@ public sealed partial class CopyMapManager
         army.Add(new PlayerArmy(agent, line, this, Floor));
     }
 
-    /// <summary>Places the army at its recorded position, or else at the start, and the camera at the same offset from it.</summary>
+    /// <summary>
+    /// Places the army at its recorded position, or at the start of the map if there is none. The camera keeps the offset from the army
+    /// that the map defines.
+    /// </summary>
     private void PlaceArmyAndCamera(SceneObject army, GroundThing armyStart, GroundThing camera)
     {
         start = armyStart.pos;

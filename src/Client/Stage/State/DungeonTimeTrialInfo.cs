@@ -18,7 +18,10 @@ public abstract class DungeonTimeTrialInfo
 
     private bool IsRunning => startedTime != 0 && isFinished != Finished;
 
-    /// <summary>Whether a monster of the timed challenge is on the floor at the server time <paramref name="now"/>, in seconds.</summary>
+    /// <summary>
+    /// Whether a monster of the time trial is on the floor at the server time <paramref name="now"/>, in seconds: while the time trial
+    /// runs, until the monster is beaten.
+    /// </summary>
     internal bool IsVisible(int node, TimeTrialConfig trial, double now) =>
         IsRunning && (double)startedTime + trial.duration >= now && !Killed.Contains(node);
 

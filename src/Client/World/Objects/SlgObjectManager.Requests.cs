@@ -7,13 +7,17 @@ namespace GameHost;
 // created per frame, starting with the latest request.
 public sealed partial class SlgObjectManager
 {
-    /// <summary>Minimum number of real seconds between two searches for requests that have come near the centre of the view.</summary>
+    /// <summary>
+    /// Minimum number of real seconds between two searches for pending requests whose position has come near the centre of the view.
+    /// </summary>
     private const float CheckInterval = 1f;
 
-    /// <summary>All pending requests for objects, by their keys.</summary>
+    /// <summary>All requests for map objects that have not been created yet, by the key of the request.</summary>
     private readonly Dictionary<string, LoadTask> pendingRequests = [];
 
-    /// <summary>The pending requests near the centre of the view, whose objects are created next, starting with the last.</summary>
+    /// <summary>
+    /// The pending requests near the centre of the view. Their objects are created next, one per frame, starting with the last.
+    /// </summary>
     private readonly List<LoadTask> nearbyRequests = [];
 
     private Vector2 centerVec;

@@ -10,7 +10,9 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
 
     private readonly Dictionary<int, CBuilding> activeBuildings = [];
 
-    /// <summary>All objects that the manager has placed, including scenery without a <see cref="CBuilding"/> component.</summary>
+    /// <summary>
+    /// All scene objects that the manager has created: buildings, and scenery without a <see cref="CBuilding"/> component.
+    /// </summary>
     private readonly List<SceneObject> placedObjects = [];
 
     private bool isFirstUpdate = true;

@@ -24,7 +24,10 @@ public sealed partial class BattleManager
 
     public SceneObject? GetGodPrefabObject(string name) => pools.GetGodPrefabFromPool(name);
 
-    /// <summary>Returns the ids of the combo skills that the weapon skills in the first slots unlock together.</summary>
+    /// <summary>
+    /// Returns the ids of the combo skills that certain weapons unlock together. <paramref name="weaponSkills"/> contains the skill id of
+    /// each weapon; only the first four count.
+    /// </summary>
     private static IEnumerable<int> FindComboSkills(List<int> weaponSkills)
     {
         List<WeaponComboData>? combos = [];

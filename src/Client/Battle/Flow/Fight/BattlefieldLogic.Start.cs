@@ -7,10 +7,10 @@ namespace GameHost;
 // Preparing and starting a fight.
 public sealed partial class BattlefieldLogic
 {
-    /// <summary>Distance added to the largest soldier radius for searches in the grid.</summary>
+    /// <summary>Searches in the soldier grid extend beyond the searched area by the largest soldier radius plus this distance.</summary>
     private const float SearchMargin = 0.5f;
 
-    /// <summary>Troops of the first wave whose soldiers have no AI yet.</summary>
+    /// <summary>Troops of the first wave whose soldiers still have to get their AI, one troop per frame.</summary>
     private readonly Queue<CTroop> troopsWithoutAi = [];
 
     private bool hasSuppressedGc;

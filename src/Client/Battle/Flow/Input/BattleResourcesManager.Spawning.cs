@@ -5,14 +5,14 @@ namespace GameHost;
 /// <summary>Converts corps into the records from which troops are created.</summary>
 public sealed partial class BattleResourcesManager
 {
-    // Values of UnitSquareInfo._relief for relief troops of the player and of the enemy.
+    // Value of UnitSquareInfo._relief for the player's relief troops, which reinforce the army; EnemyRelief is that for the enemy's.
     internal const int OwnRelief = 1;
     internal const int EnemyRelief = 2;
 
-    /// <summary>Battle type to pass when creating soldiers whose values must not depend on the type of battle.</summary>
+    /// <summary>Passed in place of the battle type when creating soldiers whose attributes must not depend on it.</summary>
     private const int AnyBattle = 0;
 
-    /// <summary>Survivors of the player's earlier battles in the tower. Empty in all other battles.</summary>
+    /// <summary>Soldiers of both camps that have survived the earlier battles in the tower. Empty in all other battles.</summary>
     private readonly TowerSurvivors survivors = new();
 
     private bool IsTower => BattleType == BattleTypeIds.MagicTower;
@@ -31,7 +31,7 @@ public sealed partial class BattleResourcesManager
 
     /// <summary>
     /// Gives a corps that comes from neither a roster nor a monster group the default strength, and all skills in slots below
-    /// <paramref name="skillLock"/>.
+    /// <paramref name="skillLock"/> at the level <paramref name="skillLv"/>. Returns its strength factors, which the caller can change.
     /// </summary>
     internal static BaseMonsterFormationData FillDefaults(CorpsData corps, int skillLock, int skillLv)
     {

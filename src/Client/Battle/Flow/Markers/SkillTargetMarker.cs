@@ -10,7 +10,10 @@ internal sealed class SkillTargetMarker(SceneObject? marker, bool hasGreen, bool
 
     public SceneObject? Object => marker;
 
-    /// <summary>Moves, shows or hides the marker. While it is visible it keeps its shape and colour.</summary>
+    /// <summary>
+    /// Moves, resizes, and shows or hides the marker. It is a circle if <paramref name="radius"/> is above 0, and otherwise a box whose
+    /// sides are encoded as in <see cref="SkillBoxCorners"/>. Its shape and colour only change when it appears.
+    /// </summary>
     public void Set(float radius, int packedSides, Vector3 position, bool show, int targetCamp)
     {
         if (marker is null)

@@ -14,7 +14,9 @@ public sealed partial class BattleReliefTroopsManager
     private BattleManager? director;
     private LuaFunction? showTalk;
 
-    /// <summary>Troop id of the next relief troop. Each troop reserves several ids. Never reset, not even for the next battle.</summary>
+    /// <summary>
+    /// Troop id for the next relief troop. Each troop reserves several ids, for its soldiers. Never reset, not even for the next battle.
+    /// </summary>
     private uint nextTid = BattleResourcesManager.ReliefTroop_Tid;
 
     public void SetBattleManager(BattleManager battleManager) => director = battleManager;

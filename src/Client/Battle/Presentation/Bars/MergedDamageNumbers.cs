@@ -31,7 +31,9 @@ internal sealed class MergedDamageNumbers
         return false;
     }
 
-    /// <summary>Registers a new damage number above a soldier, to which later hits on the same troop are added.</summary>
+    /// <summary>
+    /// Registers a new damage number above a soldier. Later hits on other soldiers of the troop are added to this number for a short time.
+    /// </summary>
     public void Register(CTroop troop, HpBarComponents soldier, int set, DamageNumberSlot slot) =>
         activeTotals.Add(new ActiveDamageNumber(troop, soldier, set, slot, Time.Now + Seconds));
 

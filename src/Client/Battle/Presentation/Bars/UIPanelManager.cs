@@ -12,7 +12,7 @@ public sealed partial class UIPanelManager : Component
     /// <summary>Seconds for which the health bar of an ordinary soldier stays visible after the last change.</summary>
     private const float ShowHpTime = 3f;
 
-    /// <summary>A caption with at least this duration stays until the next caption.</summary>
+    /// <summary>Captions with at least this duration, in seconds, stay until the next caption.</summary>
     private const float UnlimitedSeconds = 9999f;
 
     private HpBarComponents? components;
@@ -21,11 +21,14 @@ public sealed partial class UIPanelManager : Component
     private float showHpTimeCur;
 
     /// <summary>
-    /// Seconds until the object of a hidden health bar is deactivated, which gives its last numbers time to end; 0 if not pending.
+    /// Seconds until the object of a hidden health bar is deactivated; 0 if that is not pending. The delay gives the last damage numbers
+    /// time to end.
     /// </summary>
     private float secondsToDeactivation;
 
-    /// <summary>Seconds until the caption at the health bar disappears. Null if there is none, or if it stays.</summary>
+    /// <summary>
+    /// Seconds until the caption at the health bar disappears. Null if there is no caption, or if it stays until the next one.
+    /// </summary>
     private float? captionSecondsLeft;
 
     /// <summary>Whether the health bar disappears some time after the last hit, as that of an ordinary soldier does.</summary>

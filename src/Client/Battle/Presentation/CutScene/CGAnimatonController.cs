@@ -7,7 +7,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CGAnimatonController : Component
 {
-    /// <summary>The scene's original ambient light, while the cut-scene has replaced it.</summary>
+    /// <summary>Ambient light of the scene before the cut-scene replaced it; null while it is not replaced.</summary>
     private Color? originalAmbient;
 
     public bool mNeedChangeAmbientColor;

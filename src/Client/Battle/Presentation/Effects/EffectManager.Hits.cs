@@ -7,7 +7,9 @@ namespace GameHost;
 /// <summary>Short effects: the flashes of hits on the soldier, and the effects of the skills that it casts.</summary>
 public sealed partial class EffectManager
 {
-    /// <summary>Maximum random offset of the flash of a hit. It makes several hits distinguishable.</summary>
+    /// <summary>
+    /// Maximum random offset of the flash of a hit along each axis, in world units. It makes several hits distinguishable.
+    /// </summary>
     private const float MaxFlashOffset = 0.1f;
 
     private readonly List<MomentAnimator> flashes = new(8);

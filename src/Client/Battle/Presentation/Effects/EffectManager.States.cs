@@ -8,16 +8,21 @@ public sealed partial class EffectManager
 {
     private const int DefaultStateCapacity = 3;
 
-    /// <summary>Operations on the visual effect of a buff, which several buffs can share: one of them begins, ends or restarts.</summary>
+    /// <summary>
+    /// Values of "operation" in <see cref="RefershStateEffect"/>: a buff that uses a visual effect begins, ends or restarts. Several buffs
+    /// can share the effect.
+    /// </summary>
     private const int Begins = 0, Ends = 1, Restarts = 2;
 
-    /// <summary>Bind point number of an effect that appears at the soldier's position, but does not follow the soldier.</summary>
+    /// <summary>Bind point number for an effect that appears at the soldier's position, but does not follow the soldier.</summary>
     private const int Unbound = -1;
 
     private readonly Dictionary<string, StateBuffEffect> buffEffects = new(DefaultStateCapacity);
     private readonly Dictionary<string, EnvironmentEffects> environmentEffects = [];
 
-    /// <summary>Number of active buffs that make the model's part <see cref="EffectName.Particle_View_Buff"/> visible.</summary>
+    /// <summary>
+    /// Number of active buffs that need the model's part <see cref="EffectName.Particle_View_Buff"/>, which is hidden at 0.
+    /// </summary>
     private int buffPartUserCount;
 
     /// <summary>

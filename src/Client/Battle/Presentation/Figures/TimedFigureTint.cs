@@ -15,8 +15,8 @@ internal sealed class TimedFigureTint(FigureMaterialSetter setter, string colorP
     public EColorType Type { get; private set; }
 
     /// <summary>
-    /// Starts a tint of the figure. All times are in seconds. The tint counts as running for <paramref name="holdTime"/> after it has
-    /// disappeared.
+    /// Starts a tint of the figure, which appears, stays and disappears within the given <paramref name="times"/> in seconds. It counts as
+    /// running for another <paramref name="holdTime"/> seconds, which keeps tints of lower priority away.
     /// </summary>
     public void Begin(EColorType type, Color color, (float Change, float Stay, float Revert) times, float holdTime)
     {

@@ -23,7 +23,8 @@ public sealed class BattleTalkConfigData
         QueryLines(linesOfSkills, "BaseSoldierTalkDataMgr", "GetDataBySoliderTalkid", nId, "des");
 
     /// <summary>
-    /// Returns the lines of dialogue for an id, from the cache or from scripts. A missing table is not cached: the next call tries again.
+    /// Returns the lines of dialogue with this id from the cache, or else from a function of a script module. <paramref name="textKey"/> is
+    /// the field with the text. A missing table is not cached: the next call tries again.
     /// </summary>
     private static List<BattleTalkData> QueryLines(Lines cache, string module, string function, int id, string textKey)
     {

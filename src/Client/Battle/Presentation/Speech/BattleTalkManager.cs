@@ -68,8 +68,8 @@ public sealed partial class BattleTalkManager : Component
     }
 
     /// <summary>
-    /// Shows a line of dialogue above a soldier, which reuses its speech bubble if it is already speaking. Nothing is shown in a skipped
-    /// fight.
+    /// Shows a line of dialogue in a speech bubble above a soldier. If the soldier is already speaking, its bubble shows the new line.
+    /// Nothing is shown in a skipped fight.
     /// </summary>
     private void Say(CUnit unit, string? text, float duration)
     {

@@ -17,7 +17,7 @@ public abstract class PooledVisualEffect : Component
     private Vector3 startScale;
 
     /// <summary>
-    /// Components that show or animate parts of the effect after a delay. They start again whenever the effect is played.
+    /// The effect's components that show or animate parts of it after a delay. They start again whenever the effect is played.
     /// </summary>
     private Component[] delayComponents = [];
 
@@ -94,7 +94,7 @@ public abstract class PooledVisualEffect : Component
         effectSoundManager?.StopLoopSound();
     }
 
-    /// <summary>Adds the frame's time to the effect's elapsed time. Returns true when its duration is over.</summary>
+    /// <summary>Adds the frame's time to the time since the effect was started. Returns true when the effect's duration is over.</summary>
     protected bool AdvanceTime() => (curTime += Time.Delta) >= delayTime;
 
     private void SetDelaysEnabled(bool isOn)

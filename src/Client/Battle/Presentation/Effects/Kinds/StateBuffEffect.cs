@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>The effect of a buff on a soldier. It is visible until the last buff that uses it has ended.</summary>
 public sealed class StateBuffEffect : PooledVisualEffect
 {
-    /// <summary>Number of active buffs that share the visual effect, minus 1.</summary>
+    /// <summary>Number of active buffs that share the visual effect, not counting the first.</summary>
     private int otherBuffCount;
 
     /// <summary>Keeps its size regardless of the soldier's height.</summary>
