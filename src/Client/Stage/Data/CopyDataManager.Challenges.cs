@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 namespace GameHost;
 
 /// <summary>
-/// Timed runs, the wish well and the guild boss. Nothing watches a run's end: its monsters disappear when their nodes are next refreshed.
+/// Time trials, the wish well and the guild boss. The end of a time trial is not reported: its monsters disappear when their nodes are next
+/// refreshed.
 /// </summary>
 public sealed partial class CopyDataManager
 {
@@ -11,7 +12,7 @@ public sealed partial class CopyDataManager
 
     public ClearInfo clearInfo { get; } = new();
 
-    // The runs of the entered floor, by the node ids of their monsters.
+    // The time trials of the entered floor, by the node ids of their monsters.
     public Dictionary<int, CopyJailConfigCS> jailConfigDic { get; } = [];
 
     public Dictionary<int, CopyClearConfigCS> clearConfigDic { get; } = [];
@@ -55,8 +56,8 @@ public sealed partial class CopyDataManager
     }
 
     /// <summary>
-    /// Shows the monsters of a time trial on the floor, even if a duty still hides them. From now on only the time trial decides whether
-    /// they are visible.
+    /// Shows the monsters of a time trial on the floor, even if a duty (a task of the player) still hides them. From now on only the time
+    /// trial decides whether they are visible.
     /// </summary>
     private void RevealTimeTrialMonsters(TimeTrialConfig? trial)
     {

@@ -12,8 +12,8 @@ public sealed partial class CopyDataManager
     private const int RefreshMode = 2;
 
     /// <summary>
-    /// Value of a node's "modelType": the node gets no state when the player enters the floor, but only when a message or a duty mentions
-    /// it.
+    /// Value of a node's "modelType": the node's state is not created when the player enters the floor, but only when a message or a duty
+    /// (a task of the player) mentions the node.
     /// </summary>
     private const int NotOnEntryModelType = 3;
 

@@ -9,7 +9,10 @@ public sealed partial class CopyManager
     /// <summary>Seconds between two checks whether more nodes are waiting for their objects to be created.</summary>
     private const float PollSeconds = 0.3f;
 
-    /// <summary>Large boxes that a duty can hide are shown this many seconds after the other nodes of a floor.</summary>
+    /// <summary>
+    /// Large boxes that can be hidden by a duty, which is a task of the player, are shown this many seconds after the other nodes of a
+    /// floor.
+    /// </summary>
     private const float LargeBoxRevealDelay = 1f;
 
     private readonly FloorNodeLoadQueue queue = new();

@@ -12,7 +12,8 @@ public sealed partial class CopyManager
     private const float CorpseSeconds = 3f;
 
     /// <summary>
-    /// Collider radius of a node at which the effect of a finished duty has its original size. For other nodes it is scaled in proportion.
+    /// Collider radius of a node at which the effect of a finished duty (a task of the player) has its original size. For other nodes it is
+    /// scaled in proportion.
     /// </summary>
     private const float DoneEffectRadius = 1.9f;
 

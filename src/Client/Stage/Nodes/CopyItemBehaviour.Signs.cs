@@ -87,8 +87,8 @@ public abstract partial class CopyItemBehaviour
     }
 
     /// <summary>
-    /// Moves a name plate to the bind point <paramref name="bind"/> of the model, or to <paramref name="height"/> if the model lacks it,
-    /// and turns the plate to the camera.
+    /// Moves a name plate to a bind point of the model, or to <paramref name="height"/> if the model lacks it, and turns the plate to the
+    /// camera.
     /// </summary>
     protected void AttachPlate(SceneObject plate, string? bind, float height, float lean = PlateTilt)
     {

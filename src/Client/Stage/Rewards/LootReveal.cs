@@ -31,8 +31,8 @@ public abstract class LootReveal : Component
         Orientation.AddRange(Ring.Select(slot => slot with { pos_x = slot.pos_x * radiusTimes, pos_z = slot.pos_z * radiusTimes }));
 
     /// <summary>
-    /// Assigns a random slot to each loot model, numbered from 0, and the delay in seconds until the model appears. No slot repeats before
-    /// all <paramref name="slotCount"/> slots are used.
+    /// Assigns each loot model one of <paramref name="slotCount"/> slots at random, and the delay in seconds until it appears. No slot
+    /// repeats before all are used.
     /// </summary>
     protected static IEnumerable<(string Model, int Slot, float Delay)> AssignSlots(List<string> models, int slotCount, float delay,
         float interval)

@@ -2,14 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>The state of a timed run.</summary>
+/// <summary>The state of a time trial.</summary>
 public abstract class DungeonTimeTrialInfo
 {
     private const int Finished = 1;
 
     public int baseId;
 
-    /// <summary>Server time in seconds; 0 while no run is active.</summary>
+    /// <summary>Server time in seconds; 0 while no time trial is active.</summary>
     public int startedTime;
 
     public int isFinished;

@@ -22,8 +22,8 @@ public sealed partial class Build : Component
     public static Dictionary<string, CityBuildInfo> TypeDict => BuildingTable.Value;
 
     /// <summary>
-    /// Makes the building with this object name the current one, to which the camera moves, without a touch. Names that are not in the
-    /// table of buildings are ignored.
+    /// Selects the building to which the camera moves, by the name of its object. Scripts can thus select a building without a touch. Names
+    /// that are not in their table of buildings are ignored.
     /// </summary>
     public void SetCurrentBuilding(string objectName)
     {

@@ -98,8 +98,8 @@ public sealed partial class BattleManager
     }
 
     /// <summary>
-    /// Loads the next army of <paramref name="camp"/>, which has lost the wave, and calls <paramref name="loaded"/> when its bundles are
-    /// loaded. The winners keep their troop ids, because their troops remain on the field.
+    /// Loads the next army of a camp that has lost the wave, and calls <paramref name="loaded"/> when its bundles are loaded. The winners
+    /// keep their troop ids, because their troops remain on the field.
     /// </summary>
     private void LoadNextArmy(int camp, Action loaded)
     {

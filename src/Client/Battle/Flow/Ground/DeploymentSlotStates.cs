@@ -7,7 +7,8 @@ namespace GameHost;
 /// <summary>State of the player's deployment slots: the troop on each slot, its selection and its look.</summary>
 public sealed class DeploymentSlotStates
 {
-    // Looks of a deployment slot, from Plain to Targeted. The number N of a look selects the material "Textures/embattleFrame_N".
+    // Looks of a deployment slot: plain, selected, occupied, free, or targeted by a drag. The number N of a look selects the material
+    // "Textures/embattleFrame_N".
     private const int Plain = 0;
     private const int Selected = 1;
     private const int Occupied = 2;

@@ -30,8 +30,8 @@ public sealed partial class BattleResourcesManager
     }
 
     /// <summary>
-    /// Gives a corps that comes from neither a roster nor a monster group the default strength, and all skills in slots below
-    /// <paramref name="skillLock"/> at the level <paramref name="skillLv"/>. Returns its strength factors, which the caller can change.
+    /// Gives a corps that comes from neither a roster nor a monster group the default strength, and the skills in all slots below
+    /// <paramref name="skillLock"/>. Returns its strength factors, which the caller can change.
     /// </summary>
     internal static BaseMonsterFormationData FillDefaults(CorpsData corps, int skillLock, int skillLv)
     {
@@ -42,13 +42,15 @@ public sealed partial class BattleResourcesManager
         return factors;
     }
 
-    /// <summary>Creates the spawn record of a corps with all soldiers at full health. Null for an unknown kind of corps.</summary>
+    /// <summary>
+    /// Creates the record from which a corps is spawned, with all its soldiers at full health. Null for an unknown kind of corps.
+    /// </summary>
     internal static UnitSquareInfo? CreateFullHealthRecord(CorpsData corps, int camp) =>
         BuildRecord(corps, camp, left: null, AnyBattle, BattleWarriorManager.Instance.ParseUnitInfo);
 
     /// <summary>
-    /// Creates the spawn record of one of the player's corps, with the losses of earlier battles in the tower. Null for an unknown kind of
-    /// corps.
+    /// Creates the record from which one of the player's corps is spawned, without the soldiers and health lost in earlier battles in the
+    /// tower. Null for an unknown kind of corps.
     /// </summary>
     internal UnitSquareInfo? CreateOwnRecord(CorpsData corps, int camp, int battleType = AnyBattle)
     {

@@ -9,7 +9,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class UIPanelManager : Component
 {
-    /// <summary>Seconds for which the health bar of an ordinary soldier stays visible after the last change.</summary>
+    /// <summary>Seconds for which the health bar of an ordinary soldier stays visible after the last hit.</summary>
     private const float ShowHpTime = 3f;
 
     /// <summary>Captions with at least this duration, in seconds, stay until the next caption.</summary>

@@ -60,12 +60,10 @@ internal readonly record struct BattlefieldCameraView(Vector3 Target, float Dist
     }
 
     /// <summary>
-    /// Returns the next view of a camera that has moved smoothly from this view towards <paramref name="goal"/> for
-    /// <paramref name="seconds"/>. <paramref name="speed"/> keeps the camera's speed between two calls, so that the movement starts and
-    /// stops gradually.
+    /// Returns the next view of a camera that moves smoothly from this view towards a goal, after the given seconds.
+    /// <paramref name="speed"/> keeps the camera's speed between two calls, so that the movement starts and stops gradually.
     /// </summary>
     /// <param name="rate">Exponential rate at which the camera approaches the goal, per second.</param>
-    /// <param name="rate">Rate of approach, per second.</param>
     public BattlefieldCameraView SmoothDamp(in BattlefieldCameraView goal, ref BattlefieldCameraView speed, float rate, float seconds)
     {
         // A critically damped spring

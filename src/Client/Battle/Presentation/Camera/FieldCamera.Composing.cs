@@ -77,7 +77,7 @@ public sealed partial class FieldCamera
 
     internal bool IsCloseUp => Time.Now < closeUpEnds + SecondsOfReturn;
 
-    /// <summary>The largest rectangle of the window that no control covers.</summary>
+    /// <summary>The largest rectangle of the window that no control of the interface covers.</summary>
     internal ScreenRect ClearArea =>
         ScreenRect.FindLargestFree(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenRect.Of));
 
@@ -169,7 +169,10 @@ public sealed partial class FieldCamera
         glideRate = targetView.Distance < currentView.Distance * ApproachFraction ? ApproachGlideRate : RetreatGlideRate;
     }
 
-    /// <summary>Returns the best view of all soldiers that <paramref name="isChosen"/> accepts; null if there are none.</summary>
+    /// <summary>
+    /// Returns the closest view, from at least <paramref name="minDistance"/>, that shows all soldiers that isChosen accepts; null if there
+    /// are none.
+    /// </summary>
     private BattlefieldCameraView? FindView(Func<CUnit, bool> isChosen, float minDistance)
     {
         viewFitter.Clear();

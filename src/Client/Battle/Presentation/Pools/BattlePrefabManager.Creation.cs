@@ -96,7 +96,7 @@ public sealed partial class BattlePrefabManager
 
     /// <summary>
     /// Creates a pool for soldiers of one kind. If the pool remains from an earlier battle, only its limit is raised for this army.
-    /// <paramref name="poolIndex"/> is passed to <see cref="BattlePrefabCreateController"/>.
+    /// <paramref name="poolIndex"/> numbers the pools of the army.
     /// </summary>
     private void CreateSoldierPool(BattlePrefabResInfo record, int camp, int initSize, int poolIndex)
     {

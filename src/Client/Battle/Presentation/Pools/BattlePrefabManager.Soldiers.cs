@@ -7,7 +7,7 @@ public sealed partial class BattlePrefabManager
 {
     private readonly OffscreenPool<CUnit> parkedOwnUnits = new();
 
-    /// <summary>Parked soldiers of the enemy, and of the support troops of both camps.</summary>
+    /// <summary>Unused soldiers that are stored for reuse: those of the enemy, and of the support troops of both camps.</summary>
     private readonly OffscreenPool<CUnit> parkedOtherUnits = new();
 
     /// <summary>

@@ -7,7 +7,9 @@ internal sealed class OffscreenPool<T> where T : Component
 {
     private readonly Dictionary<string, List<T>> parked = [];
 
-    /// <summary>Whether a component was ever parked under this pool name.</summary>
+    /// <summary>
+    /// Whether a pool with this name exists. It is created when the first component is stored in it, and stays when it is empty.
+    /// </summary>
     public bool HasPool(string poolName) => parked.ContainsKey(poolName);
 
     public int CountOf(string poolName) => parked.GetValueOrDefault(poolName)?.Count ?? 0;

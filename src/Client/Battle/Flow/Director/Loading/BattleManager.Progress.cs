@@ -16,8 +16,7 @@ public sealed partial class BattleManager
     private const float FullPercent = 100f;
 
     /// <summary>
-    /// Seconds of real time after which loading a battle is abandoned, if no loading step could run in that time. Waiting for scripts does
-    /// not count.
+    /// Loading a battle is abandoned when no loading step could run for this many seconds of real time. Waiting for scripts does not count.
     /// </summary>
     private const float LoadingTimeout = 30f;
 
@@ -31,7 +30,7 @@ public sealed partial class BattleManager
     private int visibleLayers;
 
     /// <summary>
-    /// Whether a request to restart the battle is ignored: while it is being loaded from scratch, and after it was abandoned.
+    /// Whether a request to restart the battle is ignored: while the battle is being loaded from scratch, and after it was abandoned.
     /// </summary>
     private bool cannotRestart;
 

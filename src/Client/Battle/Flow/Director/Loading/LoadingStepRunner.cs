@@ -15,7 +15,7 @@ internal sealed class LoadingStepRunner<TKey> where TKey : notnull
 
     public bool IsDone => remaining.Count == 0;
 
-    /// <summary>Whether some step could run at once if its <see cref="LoadingStep{TKey}.ScriptCondition"/> were met.</summary>
+    /// <summary>Whether at least one step waits only for scripts, to fulfil its <see cref="LoadingStep{TKey}.ScriptCondition"/>.</summary>
     public bool AwaitsScripts => remaining.Exists(step => HasPrerequisites(step) && !MeetsScriptCondition(step));
 
     public void Add(params LoadingStep<TKey>[] steps)

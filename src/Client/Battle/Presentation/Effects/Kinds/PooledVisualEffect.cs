@@ -87,7 +87,9 @@ public abstract class PooledVisualEffect : Component
         effectSoundManager?.PlaySound();
     }
 
-    /// <summary>Stops the effect's delays and looping sounds, which would otherwise continue.</summary>
+    /// <summary>
+    /// Stops the effect's looping sounds, and the components that show parts of it after a delay. Both would otherwise continue.
+    /// </summary>
     protected void StopPlayback()
     {
         SetDelaysEnabled(false);
