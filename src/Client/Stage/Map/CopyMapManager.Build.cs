@@ -81,7 +81,10 @@ public sealed partial class CopyMapManager
         return created;
     }
 
-    /// <summary>Creates the figure that shows the player's army on the map. Without a model the army can still walk.</summary>
+    /// <summary>
+    /// Creates the figure that shows the player's army on the map. If its model is missing, an invisible object takes its place, so that
+    /// the army can still walk.
+    /// </summary>
     private SceneObject CreateArmy()
     {
         var template = GetPlayerPrefabModelAddr(LeadingHero);

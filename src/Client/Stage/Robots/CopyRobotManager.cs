@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class CopyRobotManager : Component
 {
-    /// <summary>Minimum number of seconds that a robot stays on the map.</summary>
+    /// <summary>Minimum number of seconds that a robot, one of the other armies on the floor, stays there.</summary>
     private const float MinStaySeconds = 60f;
 
     private const int MaxAttempts = 11;

@@ -31,7 +31,7 @@ public sealed partial class BattleResourcesManager
 
     /// <summary>
     /// Gives a corps that comes from neither a roster nor a monster group the default strength, and the skills in all slots below
-    /// <paramref name="skillLock"/>. Returns its strength factors, which the caller can change.
+    /// <paramref name="skillLock"/>, all at the same level. Returns its strength factors, which the caller can change.
     /// </summary>
     internal static BaseMonsterFormationData FillDefaults(CorpsData corps, int skillLock, int skillLv)
     {

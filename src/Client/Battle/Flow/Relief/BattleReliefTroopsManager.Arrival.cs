@@ -8,7 +8,7 @@ public sealed partial class BattleReliefTroopsManager
 {
     private const uint TidsPerCorps = 50;
 
-    /// <summary>Groups of relief troops whose arrival is due, but that wait for their dialogue to end.</summary>
+    /// <summary>Groups of relief troops that are due to arrive, but wait until their dialogue has ended.</summary>
     private readonly List<BattleAwaitIrdersRelierfTroop> waitingForSpeech = [];
 
     private BattleManager? director;

@@ -31,7 +31,7 @@ public sealed partial class UIPanelManager : Component
     /// </summary>
     private float? captionSecondsLeft;
 
-    /// <summary>Whether the health bar disappears some time after the last hit, as that of an ordinary soldier does.</summary>
+    /// <summary>Whether the health bar disappears some time after the last hit. True for ordinary soldiers, false for leaders.</summary>
     private bool hidesAfterDelay;
 
     private bool IsBarVisible => components?.BarGroup?.Visible == true;

@@ -47,7 +47,7 @@ internal sealed class TimedFigureTint(FigureMaterialSetter setter, string colorP
         Type = EColorType.ENoneColor;
     }
 
-    /// <summary>Returns the remaining fraction of a duration; 0 if the duration itself is 0.</summary>
+    /// <summary>Returns how much of a duration is left, as a fraction from 0 to 1; 0 if the duration itself is 0.</summary>
     private static float FractionLeft(float left, float whole) => whole > 0f ? MathF.Max(left, 0f) / whole : 0f;
 
     private void Blend(float fraction)

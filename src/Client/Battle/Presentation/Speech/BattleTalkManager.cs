@@ -19,7 +19,7 @@ public sealed partial class BattleTalkManager : Component
     /// </summary>
     private readonly List<BattleTalkData>[] lines = [.. Enum.GetValues<ETalkCondition>().Select(_ => new List<BattleTalkData>())];
 
-    /// <summary>Lines of dialogue for casting a skill, by skill id. They can be said any number of times.</summary>
+    /// <summary>Lines of dialogue that soldiers say when they cast a skill, by skill id. They can be said any number of times.</summary>
     private readonly Dictionary<int, BattleTalkData> linesOfSkills = [];
 
     private BattleManager? battleManager;
