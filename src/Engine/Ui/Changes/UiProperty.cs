@@ -7,13 +7,15 @@ namespace Engine;
 internal sealed class UiProperty
 {
     /// <summary>
-    /// Horizontal position, size and anchor as one value. Packages set it by several attributes, such as "left" and "width".
+    /// Property for horizontal position, width and anchor together. Packages set it by several attributes, such as "left" and "width".
     /// </summary>
     public static readonly UiProperty HorizontalLayout = new("across", typeof(UiObject),
         o => UiAxisLayout.FromBounds(o.X, o.Width, o.AnchorX, o.Parent!.Width).ToValue(),
         (o, v) => (o.X, o.Width, o.AnchorX) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Width, o.Width));
 
-    /// <summary>Vertical position, size and anchor as one value.</summary>
+    /// <summary>
+    /// Property for vertical position, height and anchor together. Packages set it by several attributes, such as "top" and "height".
+    /// </summary>
     public static readonly UiProperty VerticalLayout = new("down", typeof(UiObject),
         o => UiAxisLayout.FromBounds(o.Y, o.Height, o.AnchorY, o.Parent!.Height).ToValue(),
         (o, v) => (o.Y, o.Height, o.AnchorY) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Height, o.Height));
@@ -85,10 +87,10 @@ internal sealed class UiProperty
 
     public string Name { get; }
 
-    /// <summary>Whether its value is a number or a pair of numbers.</summary>
+    /// <summary>Whether the values of this property are numbers or pairs of numbers.</summary>
     public bool IsNumeric { get; private init; }
 
-    /// <summary>The property with this name; null if packages cannot set one.</summary>
+    /// <summary>Returns the property with this attribute name; null if packages can set no such property.</summary>
     public static UiProperty? Find(string name) => All.GetValueOrDefault(name);
 
     public bool AppliesTo(UiObject target) => kind.IsInstanceOfType(target);
@@ -120,7 +122,9 @@ internal sealed class UiProperty
 
     private static T Choice<T>(string name) where T : struct, Enum => Enum.Parse<T>(name, ignoreCase: true);
 
-    /// <summary>Sets horizontal and then vertical alignment: "centre", "right middle", "left bottom".</summary>
+    /// <summary>
+    /// Sets a text's horizontal and, if given, vertical alignment from words such as "centre", "right middle" or "left bottom".
+    /// </summary>
     private static void SetAlign(UiText text, string words)
     {
         var parts = words.Split(' ');
