@@ -25,7 +25,8 @@ internal static class UiImageFileCache
     }
 
     /// <summary>
-    /// Decodes the image file whose bytes <paramref name="read"/> returns; null if the file is missing or not a valid image.
+    /// Reads an image file and decodes it; null if the file is missing or not a valid image. The bytes of the file come from the given
+    /// function.
     /// </summary>
     public static Texture? Read(string path, Func<string, byte[]?> read)
     {

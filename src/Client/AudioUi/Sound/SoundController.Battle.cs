@@ -115,8 +115,8 @@ public sealed partial class SoundController
     }
 
     /// <summary>
-    /// Returns the game time at which a clip that starts now will end. Game time stops in a pause, like the sound; its speed is
-    /// compensated, because it does not affect the sound.
+    /// Returns the game time at which a clip that starts now will end. Game time stops in a pause, like the sound. The game's speed is
+    /// taken into account, because it does not change the length of the sound.
     /// </summary>
     private static float EndTimeOf(AudioClip clip) => Time.Now + clip.Length * Time.Scale;
 

@@ -12,8 +12,8 @@ public sealed partial class CopyDataManager : Manager
     private const int FirstAdvancedFloor = 10001;
 
     /// <summary>
-    /// Number of the first event floor. Event floors up to LastEventFloor always count as passed. Those from FirstLateEventFloor on are
-    /// entered like normal floors.
+    /// Number of the first event floor. Event floors up to LastEventFloor always count as passed. When the player enters one from
+    /// FirstLateEventFloor on, it becomes the current normal floor; the others become the current advanced floor.
     /// </summary>
     private const int FirstEventFloor = 50000, FirstLateEventFloor = 100000, LastEventFloor = 110000;
 
@@ -151,8 +151,8 @@ public sealed partial class CopyDataManager : Manager
     private static void Refresh(int node, bool reset = false) => Event.fireIn(DungeonEventNames.UpdateNode, node, reset);
 
     /// <summary>
-    /// Returns the highest floor that the player has passed among the normal or the advanced floors, whichever <paramref name="floor"/>
-    /// belongs to; 0 for none.
+    /// Returns the highest floor that the player has passed in the series of this floor, which is the normal or the advanced one; 0 for
+    /// none.
     /// </summary>
     private int HighestPassedFloor(int floor) => IsNormal(floor) ? copyData.m_nNormMaxFloor : copyData.m_nAdvMaxFloor;
 

@@ -99,8 +99,8 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
     }
 
     /// <summary>
-    /// Removes the blocks that are out of the camera's view from the list <paramref name="from"/> and gives them this state. Adds them to
-    /// the list <paramref name="to"/> if it is given.
+    /// Removes the blocks that are out of the camera's view from the first list, gives them this state, and adds them to the second list if
+    /// there is one.
     /// </summary>
     private void RemoveInvisible(List<SceneBlock> from, LoadState state, List<SceneBlock>? to)
     {

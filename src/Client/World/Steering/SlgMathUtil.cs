@@ -36,7 +36,7 @@ public static class SlgMathUtil
     }
 
     /// <summary>
-    /// Returns the position, at the camera's current height, from which the camera has <paramref name="point"/> at the centre of its view.
+    /// Returns the position, at the camera's current height, from which the camera shows the given point at the centre of its view.
     /// </summary>
     public static Vector3 PositionToCenter(this Camera camera, Vector3 point) =>
         camera.Owner.Position + ((point - camera.CenterOnGround()) with { Y = 0f });

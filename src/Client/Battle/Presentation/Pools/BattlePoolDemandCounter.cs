@@ -41,8 +41,8 @@ internal readonly record struct BattlePoolDemandCounter(Dictionary<string, Battl
     }
 
     /// <summary>
-    /// Counts <paramref name="count"/> soldiers of the kind with this id, and returns the data of the kind. Null if there are none, or if
-    /// the kind is unknown.
+    /// Adds soldiers of one kind, given by its id, to the counted objects. Returns the data of the kind; null if the kind is unknown or the
+    /// number is 0.
     /// </summary>
     public UnitInfo? AddSoldiers(int id, int count)
     {
