@@ -90,6 +90,9 @@ internal sealed class UiProperty
     /// <summary>Whether the values of this property are numbers or pairs of numbers.</summary>
     public bool IsNumeric { get; private init; }
 
+    /// <summary>Whether the values of this property are "true" and "false".</summary>
+    public bool IsFlag { get; private init; }
+
     /// <summary>Returns the property with this attribute name; null if packages can set no such property.</summary>
     public static UiProperty? Find(string name) => All.GetValueOrDefault(name);
 
@@ -99,9 +102,9 @@ internal sealed class UiProperty
 
     public void Set(UiObject target, UiPropertyValue value) => set(target, value);
 
-    private static void Add<T>(string name, Func<UiObject, UiPropertyValue> get, Action<UiObject, UiPropertyValue> set, bool isNumeric =
-        false) =>
-        All[name] = new UiProperty(name, typeof(T), get, set) { IsNumeric = isNumeric };
+    private static void Add<T>(string name, Func<UiObject, UiPropertyValue> get, Action<UiObject, UiPropertyValue> set,
+        bool isNumeric = false, bool isFlag = false) =>
+        All[name] = new UiProperty(name, typeof(T), get, set) { IsNumeric = isNumeric, IsFlag = isFlag };
 
     private static void Number<T>(string name, Func<T, float> get, Action<T, float> set) where T : UiObject =>
         Add<T>(name, o => new UiPropertyValue(get((T)o)), (o, v) => set((T)o, v.Number), isNumeric: true);
@@ -115,7 +118,7 @@ internal sealed class UiProperty
         Add<T>(name, o => UiPropertyValue.From(get((T)o)), (o, v) => set((T)o, v.Color));
 
     private static void Flag<T>(string name, Func<T, bool> get, Action<T, bool> set) where T : UiObject =>
-        Add<T>(name, o => UiPropertyValue.From(get((T)o)), (o, v) => set((T)o, v.Flag));
+        Add<T>(name, o => UiPropertyValue.From(get((T)o)), (o, v) => set((T)o, v.Flag), isFlag: true);
 
     private static void Text<T>(string name, Func<T, string> get, Action<T, string> set) where T : UiObject =>
         Add<T>(name, o => UiPropertyValue.From(get((T)o)), (o, v) => set((T)o, v.Text));

@@ -10,10 +10,9 @@ internal readonly record struct UiPropertyValue(Vector4 Numbers, string Text)
 
     public float Number => Numbers.X;
 
-    /// <summary>
-    /// Whether the value can be used as one or more numbers. Also true for colours and for "true", which are stored as numbers.
-    /// </summary>
-    public bool IsNumeric => Numbers != default || (Text.Length > 0 && Text.AsSpan().Trim("+-.0 ").IsEmpty);
+    /// <summary>Whether the value was written as one or more numbers. False for colours and flags, although they are stored as numbers.</summary>
+    public bool IsNumeric => Text is not ("true" or ['#', ..])
+        && (Numbers != default || (Text.Length > 0 && Text.AsSpan().Trim("+-.0 ").IsEmpty));
 
     public bool Flag => Numbers.X != 0f;
 

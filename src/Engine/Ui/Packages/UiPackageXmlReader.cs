@@ -119,7 +119,11 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
     {
         var property = UiProperty.Find(name == "src" ? "icon" : name) ?? throw element.Error($"there is no attribute called \"{name}\"");
         var value = UiPropertyValue.Parse(name is "src" or "icon" or "item" ? AddressOf(text) : text);
-        return property.IsNumeric && !value.IsNumeric ? throw element.Error($"\"{name}\" must be a number, not \"{text}\"") : (property, value);
+        if (property.IsNumeric && !value.IsNumeric)
+            throw element.Error($"\"{name}\" must be a number, not \"{text}\"");
+        if (property.IsFlag && text is not ("true" or "false"))
+            throw element.Error($"\"{name}\" must be \"true\" or \"false\", not \"{text}\"");
+        return (property, value);
     }
 
     private UiTransitionData ReadTransition(XElement element)
