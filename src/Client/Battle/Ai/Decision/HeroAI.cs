@@ -12,7 +12,7 @@ public partial class HeroAI
     /// <summary>
     /// Largest radius of a skill that also serves as its casting range. A skill with a larger radius has the range of the common attack.
     /// </summary>
-    private const float MaxOwnRadius = 9000f;
+    private const float MaxRadiusAsRange = 9000f;
 
     private CUnit unit = null!;
 
@@ -84,7 +84,7 @@ public partial class HeroAI
     }
 
     private float RadiusOf(BattleSequenceSkillInfo skill) =>
-        skill.GetRadius() is var radius and <= MaxOwnRadius ? radius : unit.m_attackDistance;
+        skill.GetRadius() is var radius and <= MaxRadiusAsRange ? radius : unit.m_attackDistance;
 
     private bool ReachesTarget(float reach) => unit.CurTargetUnit is { } target && Reaches(target, reach) && !target.Unit_Void();
 

@@ -10,9 +10,9 @@ public sealed class SummonLimitCheck
 
     /// <summary>Whether the battlefield has room for the troops that a skill summons.</summary>
     /// <param name="skill">The skill to check. A skill that does not summon always passes.</param>
-    /// <param name="alive">Number of summoned units on the battlefield, by model.</param>
+    /// <param name="aliveByModel">Number of summoned units on the battlefield, by model.</param>
     /// <param name="minLimit">Summons whose own limit is lower than this are not limited at all.</param>
-    public bool CanSummon(BattleSequenceSkillInfo skill, Dictionary<int, int> alive, int minLimit = 1)
+    public bool CanSummon(BattleSequenceSkillInfo skill, Dictionary<int, int> aliveByModel, int minLimit = 1)
     {
         if (skill._utypeMini != (int)SkillsTypeMini.Summon || skill._battleSkillInfoVec is not { } effects)
             return true;
@@ -21,7 +21,7 @@ public sealed class SummonLimitCheck
             foreach (var summoned in effect.Summons)
                 Count(summoned, minLimit);
         foreach (var (model, count) in counts)
-            if (alive.GetValueOrDefault(model) + count.New > count.Allowed)
+            if (aliveByModel.GetValueOrDefault(model) + count.New > count.Allowed)
                 return false;
         return true;
     }

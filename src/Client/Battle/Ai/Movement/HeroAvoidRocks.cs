@@ -16,7 +16,10 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
     /// Preferred and minimum distance of a detour from the corners of a rock. The edge of the navigation mesh has steps on which a closer
     /// unit would get caught.
     /// </summary>
-    private const float CornerClearance = 1.3f, MinCornerClearance = 0.7f;
+    private const float CornerClearance = 1.3f;
+
+    /// <summary>Smallest accepted distance of a detour from the corners of a rock.</summary>
+    private const float MinCornerClearance = 0.7f;
 
     /// <summary>Distance from a corner of the path at which the unit heads for the next one.</summary>
     private const float CornerReachedDistance = 1f;

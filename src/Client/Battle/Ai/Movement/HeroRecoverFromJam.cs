@@ -23,7 +23,10 @@ public sealed class HeroRecoverFromJam : SoldierTaskWithSetup
     /// <summary>
     /// Time in which a jammed unit must get away by <c>MinAttemptDistance</c>. If it fails, other units can no longer push it aside.
     /// </summary>
-    private const float MaxAttemptSeconds = 1.2f, MinAttemptDistance = 2.5f;
+    private const float MaxAttemptSeconds = 1.2f;
+
+    /// <summary>Distance that a jammed unit must get away.</summary>
+    private const float MinAttemptDistance = 2.5f;
 
     /// <summary>
     /// Distance that a slow unit must get away, as a fraction of what it covers on open ground. Replaces <see cref="MinAttemptDistance"/>.

@@ -19,16 +19,16 @@ public abstract class SkillMoveTask : SoldierTaskWithSetup
     protected BehaviourStatus AbortOnWrongAnimation() => Abort("HerJumpTo  Updatte m_unit.GetActionName() = " + Status.GetActionName());
 
     /// <summary>Stops the unit, notifies it that the movement of its skill has ended, and returns success.</summary>
-    protected BehaviourStatus End(CUnit? target, Vector3 point, bool isDone = true)
+    protected BehaviourStatus End(CUnit? target, Vector3 point, bool isCompleted = true)
     {
         Steering.Stop();
-        Unit.UseSkill_Unit_Callback(Unit.CurSkillId, target, point, -1, isDone);
+        Unit.UseSkill_Unit_Callback(Unit.CurSkillId, target, point, -1, isCompleted);
         return BehaviourStatus.Success;
     }
 
     private BehaviourStatus Abort(string why)
     {
         Log.Warning(why);
-        return End(Unit.CurTargetUnit, m_targetPos, isDone: false);
+        return End(Unit.CurTargetUnit, m_targetPos, isCompleted: false);
     }
 }

@@ -53,11 +53,11 @@ internal readonly struct BlockingFriendSensor
     /// Whether no friend blocks the path, apart from this length at its end. A friend that blocks only one edge of the unit's body is
     /// allowed.
     /// </summary>
-    public bool IsPathClear(Vector2 path, float ignoredEnd)
+    public bool IsPathClear(Vector2 path, float ignoredEndLength)
     {
         var length = path.Length();
-        return length <= ignoredEnd || float.IsInfinity(FreeDistance(path / length, length - ignoredEnd))
-            && !AreBothSidesBlocked(path / length, length - ignoredEnd);
+        return length <= ignoredEndLength || float.IsInfinity(FreeDistance(path / length, length - ignoredEndLength))
+            && !AreBothSidesBlocked(path / length, length - ignoredEndLength);
     }
 
     /// <summary>

@@ -34,19 +34,19 @@ internal static class DetourFinder
     /// Finds a heading without friends or rocks ahead and returns the angle to turn by. Takes the free heading closest to the target,
     /// unless the one closest to the current facing has more room. If no heading is free, the unit keeps turning to the right.
     /// </summary>
-    /// <param name="toTarget">Angle from the current facing to the target.</param>
-    public static float Find(in BlockingFriendSensor obstacleSensor, Vector2 facing, float toTarget)
+    /// <param name="angleToTarget">Angle from the current facing to the target.</param>
+    public static float Find(in BlockingFriendSensor obstacleSensor, Vector2 facing, float angleToTarget)
     {
         var directions = Headings.DirectionsAround(facing, stackalloc Vector2[Headings.Count]);
         var near = obstacleSensor.WithRange(SightRadii * obstacleSensor.Radius);
         var free = near.FindFreeDirections(directions, SightRadii * obstacleSensor.Radius);
-        if (CheapestFree(near, directions, ref free, toTarget, 0f) is not { } direct)
+        if (CheapestFree(near, directions, ref free, angleToTarget, 0f) is not { } direct)
             return DegreesBetweenHeadings;
         var directRoom = obstacleSensor.FreeDistance(directions[direct], FarSightRadii * obstacleSensor.Radius);
         if (float.IsInfinity(directRoom))
             return Headings[direct];
 
-        var gentle = CheapestFree(near, directions, ref free, toTarget, TurnAngleWeight) ?? direct;
+        var gentle = CheapestFree(near, directions, ref free, angleToTarget, TurnAngleWeight) ?? direct;
         var staysDirect = gentle == direct
             || obstacleSensor.FreeDistance(directions[gentle], FarSightRadii * obstacleSensor.Radius) < directRoom;
         return Headings[staysDirect ? direct : gentle];
@@ -58,12 +58,12 @@ internal static class DetourFinder
     /// </summary>
     /// <param name="free">One bit per heading, set unless it is known to be blocked.</param>
     private static int? CheapestFree(in BlockingFriendSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free,
-        float toTarget,
-        float turning)
+        float angleToTarget,
+        float turnAngleWeight)
     {
         while (free != 0)
         {
-            var heading = Cheapest(free, toTarget, turning);
+            var heading = Cheapest(free, angleToTarget, turnAngleWeight);
             if (!obstacleSensor.AreBothSidesBlocked(directions[heading], SideSightRadii * obstacleSensor.Radius)
                 && !obstacleSensor.HitsObstacle(directions[heading] * ObstacleSightDistance))
                 return heading;
@@ -72,13 +72,14 @@ internal static class DetourFinder
         return null;
     }
 
-    private static int Cheapest(uint candidates, float toTarget, float turning)
+    private static int Cheapest(uint candidates, float angleToTarget, float turnAngleWeight)
     {
         var (cheapest, min) = (BitOperations.TrailingZeroCount(candidates), float.PositiveInfinity);
         for (; candidates != 0; candidates &= candidates - 1)
         {
             var heading = BitOperations.TrailingZeroCount(candidates);
-            var cost = MathF.Round(AngleBetween(Headings[heading], toTarget) * 100f) / 100f + MathF.Abs(Headings[heading]) * turning;
+            var missedAngle = MathF.Round(AngleBetween(Headings[heading], angleToTarget) * 100f) / 100f;
+            var cost = missedAngle + MathF.Abs(Headings[heading]) * turnAngleWeight;
             if (cost < min)
                 (cheapest, min) = (heading, cost);
         }

@@ -6,7 +6,7 @@ namespace GameHost;
 internal sealed class RayFan(float[] offsets)
 {
     /// <summary>Directions of the rays for a unit that faces along z.</summary>
-    private readonly Vector2[] turns = [.. offsets.Select(offset => YawMath.Rotate(Vector2.UnitY, offset))];
+    private readonly Vector2[] localDirections = [.. offsets.Select(offset => YawMath.Rotate(Vector2.UnitY, offset))];
 
     public int Count => offsets.Length;
 
@@ -15,8 +15,8 @@ internal sealed class RayFan(float[] offsets)
     /// <summary>Fills <paramref name="directions"/> with the directions of all rays for a unit with this facing, and returns it.</summary>
     public ReadOnlySpan<Vector2> DirectionsAround(Vector2 facing, Span<Vector2> directions)
     {
-        for (var ray = 0; ray < turns.Length; ray++)
-            directions[ray] = facing * turns[ray].Y + YawMath.RightOf(facing) * turns[ray].X;
+        for (var ray = 0; ray < localDirections.Length; ray++)
+            directions[ray] = facing * localDirections[ray].Y + YawMath.RightOf(facing) * localDirections[ray].X;
         return directions;
     }
 }

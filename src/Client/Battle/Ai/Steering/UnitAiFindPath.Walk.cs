@@ -23,10 +23,10 @@ public sealed partial class UnitAiFindPath
             MoveStraightTo(target);
             return;
         }
-        if (Walk.TurnToHeading <= MinTurnAngle)
+        if (Walk.HeadingTurnProgress <= MinTurnAngle)
             Walk.Heading = ChooseHeading(target);
-        Walk.TurnToTarget = 0f;
-        UnitTurnEasing.Step(Owner, Walk.Heading, ref Walk.TurnToHeading, TurnRate);
+        Walk.TargetTurnProgress = 0f;
+        UnitTurnEasing.Step(Owner, Walk.Heading, ref Walk.HeadingTurnProgress, TurnRate);
         if (unit.CurTargetUnit == target || !unit.AI.IsInAttackDistance(true))
             Move(Owner.Forward);
 
@@ -40,21 +40,21 @@ public sealed partial class UnitAiFindPath
     {
         var obstacleSensor = new BlockingFriendSensor(unit) { ChecksObstacles = Walk.IsNearRock == true };
         var direction = Walk.DetourHeading ?? (target.Position - Owner.Position).ToGround();
-        if (obstacleSensor.IsPathClear(direction, Walk.DetourHeading is null ? Walk.Reach : 0f))
+        if (obstacleSensor.IsPathClear(direction, Walk.DetourHeading is null ? Walk.AttackReach : 0f))
             return YawMath.ToRotation(Walk.IsPushingThrough ? obstacleSensor.SteerPastFriend(direction) : direction);
 
         var facing = Owner.Forward.ToGround();
-        var toTarget = YawMath.AngleBetween(facing, direction);
-        var offset = FindOtherEnemy(obstacleSensor, facing, ref toTarget) ?? DetourFinder.Find(obstacleSensor, facing, toTarget);
+        var angleToTarget = YawMath.AngleBetween(facing, direction);
+        var offset = FindOtherEnemy(obstacleSensor, facing, ref angleToTarget) ?? DetourFinder.Find(obstacleSensor, facing, angleToTarget);
         return YawMath.ToRotation(YawMath.Rotate(facing, offset));
     }
 
     /// <summary>
     /// Looks ahead and to both sides for an enemy with a clear path. Makes it the target and returns the angle to turn by, or null if there
-    /// is none. An enemy that is more straight ahead than the target becomes the target even if it is blocked; <paramref name="toTarget"/>
+    /// is none. An enemy that is more straight ahead than the target becomes the target even if it is blocked; <paramref name="angleToTarget"/>
     /// is then its angle. On a detour around a rock the target stays, or the unit would turn back at each corner.
     /// </summary>
-    private float? FindOtherEnemy(in BlockingFriendSensor obstacleSensor, Vector2 facing, ref float toTarget)
+    private float? FindOtherEnemy(in BlockingFriendSensor obstacleSensor, Vector2 facing, ref float angleToTarget)
     {
         var seen = new BlockingFriendSensor.RayFanHits<CUnit>();
         obstacleSensor.FindEnemies(TargetRays.DirectionsAround(facing, stackalloc Vector2[TargetRays.Count]), seen);
@@ -68,8 +68,8 @@ public sealed partial class UnitAiFindPath
                 unit.CurTargetUnit = enemy;
                 return offset;
             }
-            if (Walk.DetourHeading is null && MathF.Abs(offset) < MathF.Min(MathF.Abs(toTarget), 90f))
-                (unit.CurTargetUnit, toTarget) = (enemy, offset);
+            if (Walk.DetourHeading is null && MathF.Abs(offset) < MathF.Min(MathF.Abs(angleToTarget), 90f))
+                (unit.CurTargetUnit, angleToTarget) = (enemy, offset);
         }
         return null;
     }

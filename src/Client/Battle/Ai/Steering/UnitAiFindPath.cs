@@ -47,7 +47,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         (Walk.Move, Walk.SecondsSinceTargetSearch, Owner.Layer) = (moveType, 0f, MovingLayer);
         if (moveType == MoveType.FixedDistanceAssault)
             Walk.Heading = target is null ? Owner.Rotation : UnitTurnEasing.LookRotation(Owner.Position, target.Position);
-        Walk.Reach = unit.m_attackDistance + (target?.m_collisionRadius ?? 0f);
+        Walk.AttackReach = unit.m_attackDistance + (target?.m_collisionRadius ?? 0f);
         return true;
     }
 
@@ -116,7 +116,8 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     /// <summary>Moves the unit in a hop towards the target. It first turns on the spot, and then moves straight ahead.</summary>
     private void HopTowards(CUnit target)
     {
-        if (IsOverlapping(target) || !UnitTurnEasing.Step(Owner, Walk.Heading, ref Walk.TurnToTarget, AssaultTurnRate, FacingTolerance))
+        if (IsOverlapping(target)
+            || !UnitTurnEasing.Step(Owner, Walk.Heading, ref Walk.TargetTurnProgress, AssaultTurnRate, FacingTolerance))
             Move(Owner.Forward);
     }
 
@@ -134,8 +135,8 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     {
         if (unit.Aerially() || target.UnitIsDead() || IsOverlapping(target))
             return;
-        Walk.TurnToHeading = 0f;
-        UnitTurnEasing.Step(Owner, UnitTurnEasing.LookRotation(Owner.Position, target.Position), ref Walk.TurnToTarget, TurnRate,
+        Walk.HeadingTurnProgress = 0f;
+        UnitTurnEasing.Step(Owner, UnitTurnEasing.LookRotation(Owner.Position, target.Position), ref Walk.TargetTurnProgress, TurnRate,
             FacingTolerance);
     }
 

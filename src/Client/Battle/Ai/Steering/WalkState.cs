@@ -15,16 +15,16 @@ internal struct WalkState
     /// unit
     /// stands.
     /// </summary>
-    public float TurnToTarget;
+    public float TargetTurnProgress;
 
-    /// <summary>Heading that the unit is turning to. A new heading is chosen only when <see cref="TurnToHeading"/> is back at 0.</summary>
+    /// <summary>Heading that the unit is turning to. A new heading is chosen only when <see cref="HeadingTurnProgress"/> is back at 0.</summary>
     public Quaternion Heading;
 
     /// <summary>Progress of the turn to <see cref="Heading"/>; 0 when it is complete.</summary>
-    public float TurnToHeading;
+    public float HeadingTurnProgress;
 
     /// <summary>Length at the end of the path to the target that may be blocked, since the unit's attack reaches across it.</summary>
-    public float Reach;
+    public float AttackReach;
 
     /// <summary>Seconds since the last search for a nearer target.</summary>
     public float SecondsSinceTargetSearch;
@@ -47,7 +47,7 @@ internal struct WalkState
             field = value;
             // Cancel a turn that leads elsewhere: next to a rock the unit would sway to and fro.
             if (value is { } direction && RotationMath.AngleBetween(Heading, YawMath.ToRotation(direction)) > SameDirectionAngle)
-                TurnToHeading = 0f;
+                HeadingTurnProgress = 0f;
         }
     }
 }

@@ -28,13 +28,13 @@ public sealed partial class AttributeManager
         AddTo(mUnit.mATKAttributeModifyTimeDic, targetAttributeID, value);
 
     public void UpdatePSBPercentForBufFTypeDic(int targetAttributeType, int value) =>
-        AddOrDrop(mUnit.mPSBPercentForBufFTypeDic, targetAttributeType, value);
+        AddOrRemove(mUnit.mPSBPercentForBufFTypeDic, targetAttributeType, value);
 
     public void UpdatePSBValueForBufFTypeDic(int targetAttributeType, int value) =>
-        AddOrDrop(mUnit.mPSBValueForBuffTypeDic, targetAttributeType, value);
+        AddOrRemove(mUnit.mPSBValueForBuffTypeDic, targetAttributeType, value);
 
     public void UpdateBlindnessForBuffTypeDic(int targetAttributeType, int value) =>
-        AddOrDrop(mUnit.mBlindnessForBuffTypeDic, targetAttributeType, value);
+        AddOrRemove(mUnit.mBlindnessForBuffTypeDic, targetAttributeType, value);
 
     public void UpdateBufTypeDamagePercent(SBuffType sBuffType, float offset)
     {
@@ -46,7 +46,7 @@ public sealed partial class AttributeManager
         sums[key] = sums.GetValueOrDefault(key) + value;
 
     /// <summary>Adds a value to the sum stored under a key. Removes the key if the sum falls below 1.</summary>
-    private static void AddOrDrop(Dictionary<int, int> sums, int key, int value)
+    private static void AddOrRemove(Dictionary<int, int> sums, int key, int value)
     {
         if (AddTo(sums, key, value) < 1)
             sums.Remove(key);

@@ -4,7 +4,7 @@ namespace GameHost;
 public sealed partial class AttributeManager
 {
     /// <summary>Placeholder for the effect of a shield that has outlasted its effect.</summary>
-    private static readonly BattleFightInfo_Attribute EndedEffect = new();
+    private static readonly BattleFightInfo_Attribute ReleasedEffect = new();
 
     public void DeleteShieldRealDicByKey(StatusEffectKey key) => mUnit.mShieldDataDic.Remove(key);
 
@@ -61,7 +61,7 @@ public sealed partial class AttributeManager
         if (shield.m_shield_Value < 1)
             shields.Remove(effect._key);
         else
-            shields[effect._key] = shield with { mAttribute = EndedEffect };
+            shields[effect._key] = shield with { mAttribute = ReleasedEffect };
     }
 
     private void StoreShield(StatusEffectKey key, Shield_Struct shield)

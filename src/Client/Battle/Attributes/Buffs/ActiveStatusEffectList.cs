@@ -50,15 +50,15 @@ internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : Sta
 
     /// <summary>
     /// Returns the first lasting effect with this key or, if there is none, the first that leaves the marker
-    /// <paramref name="identifiers"/>.
+    /// <paramref name="marker"/>.
     /// </summary>
-    public T? FindLasting(in StatusEffectKey key, int identifiers) => FirstLasting(key, 0) ?? FirstLasting(default, identifiers);
+    public T? FindLasting(in StatusEffectKey key, int marker) => FirstLasting(key, 0) ?? FirstLasting(default, marker);
 
-    public int CountLasting(in StatusEffectKey key, int identifiers)
+    public int CountLasting(in StatusEffectKey key, int marker)
     {
         var count = 0;
         foreach (var record in this)
-            count += record.IsLasting && record.Matches(key, identifiers) ? 1 : 0;
+            count += record.IsLasting && record.Matches(key, marker) ? 1 : 0;
         return count;
     }
 
@@ -95,8 +95,8 @@ internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : Sta
     /// <summary>Iterates over the active effects. Skips ended effects and includes those added during the iteration.</summary>
     public Enumerator GetEnumerator() => new(records);
 
-    private T? FirstLasting(in StatusEffectKey key, int identifiers) =>
-        Find((key, identifiers), static (record, wanted) => record.IsLasting && record.Matches(wanted.key, wanted.identifiers));
+    private T? FirstLasting(in StatusEffectKey key, int marker) =>
+        Find((key, marker), static (record, wanted) => record.IsLasting && record.Matches(wanted.key, wanted.marker));
 
     private void Release()
     {

@@ -158,11 +158,11 @@ public sealed partial class BufferManager
     }
 
     /// <summary>Ends an effect and undoes it. A one-time effect is undone only if another replaces it.</summary>
-    private void End(BattleFightInfo_Attribute effect, AttributeEffectEventKind how)
+    private void End(BattleFightInfo_Attribute effect, AttributeEffectEventKind reason)
     {
         attributeList.End(effect);
-        if (effect.IsLasting || how == AttributeEffectEventKind.Replaced)
-            UpdateAttribute(effect, how);
+        if (effect.IsLasting || reason == AttributeEffectEventKind.Replaced)
+            UpdateAttribute(effect, reason);
         SetAttributeEffect(effect, Hide);
     }
 

@@ -18,38 +18,38 @@ internal static class DamageAndHealEffectRules
     public static readonly AttributeEffectRule[] Rules =
     [
         // Based on the sender's attack
-        Deal(SAttribute.HP_With_ATK, c => c.FromSenderAttack),
-        Deal(SAttribute.HP_With_ATK_EXT, c => c.FromSenderAttack),
-        Deal(SAttribute.HP_With_ATK_Have_CallBack, c => c.FromSenderAttack),
-        Deal(SAttribute.HP_With_ATK_Ext_By_Hp_Percent, ByMissingHealth),
-        Deal(SAttribute.HP_With_ATK_And_Distance, ByDistance),
-        Deal(SAttribute.HP_With_ATK_By_TargetCount, c => c.Effect._targetCount > 1 ? c.Effect._targetCount * c.FromSenderAttack : null),
-        Deal(SAttribute.HP_With_ATK_By_Statistics_Has_Buff_Unit, ByMarkedFriends),
-        Deal(SAttribute.Anubis_Dead, c => c.IsOn ? c.FromSenderAttack + c.Sender?.SoulJudge.v : null),
-        Deal(SAttribute.ADD_Harm_By_Sequelae_Count, c => TickingEffects(c) * c.AsApplied.FromSenderAttack),
-        Deal(SAttribute.Damnation_Additional_Harm, ByDamnation),
-        Deal(SAttribute.Feed_Additional_Harm, ByFeed),
-        Deal(SAttribute.Focus_Additional_Status, c => IsInFocus(c) ? c.AsApplied.OffsetPlusPercentOf(c.Effect.SenderAttack) : null),
+        HealthChange(SAttribute.HP_With_ATK, c => c.FromSenderAttack),
+        HealthChange(SAttribute.HP_With_ATK_EXT, c => c.FromSenderAttack),
+        HealthChange(SAttribute.HP_With_ATK_Have_CallBack, c => c.FromSenderAttack),
+        HealthChange(SAttribute.HP_With_ATK_Ext_By_Hp_Percent, ByMissingHealth),
+        HealthChange(SAttribute.HP_With_ATK_And_Distance, ByDistance),
+        HealthChange(SAttribute.HP_With_ATK_By_TargetCount, ByTargetCount),
+        HealthChange(SAttribute.HP_With_ATK_By_Statistics_Has_Buff_Unit, ByMarkedFriends),
+        HealthChange(SAttribute.Anubis_Dead, c => c.IsOn ? c.FromSenderAttack + c.Sender?.SoulJudge.v : null),
+        HealthChange(SAttribute.ADD_Harm_By_Sequelae_Count, c => TickingEffects(c) * c.AsApplied.FromSenderAttack),
+        HealthChange(SAttribute.Damnation_Additional_Harm, ByDamnation),
+        HealthChange(SAttribute.Feed_Additional_Harm, ByFeed),
+        HealthChange(SAttribute.Focus_Additional_Status, c => IsInFocus(c) ? c.AsApplied.OffsetPlusPercentOf(c.Effect.SenderAttack) : null),
 
         // Based on the sender's attack, under a condition
-        Deal(SAttribute.HP_With_ATK_By_Morale, c => c.Unit.m_Morale > 0 ? c.AsApplied.FromSenderAttack : null),
-        DealIf(SAttribute.HP_With_ATK_Condition_BuffType, c => c.Buffs.GetBuffType((SBuffType)c.Entry._conditionBuffType)),
-        DealIf(SAttribute.HP_With_ATK_Main_Target, c => c.Sender?.CurTargetUnit == c.Unit),
-        DealIf(SAttribute.HP_With_ATK_Vice_Target, c => c.Sender?.CurTargetUnit is { } target && target != c.Unit),
-        DealIf(SAttribute.BacktrikeHarm, IsBackstab),
-        DealIf(SAttribute.ADD_Harm_By_Anemia, c => (int)(c.Unit.MaxHp * c.Effect._percent2 / 100f) >= c.Unit.CurHp),
+        HealthChange(SAttribute.HP_With_ATK_By_Morale, c => c.Unit.m_Morale > 0 ? c.AsApplied.FromSenderAttack : null),
+        HealthChangeIf(SAttribute.HP_With_ATK_Condition_BuffType, c => c.Buffs.GetBuffType((SBuffType)c.Entry._conditionBuffType)),
+        HealthChangeIf(SAttribute.HP_With_ATK_Main_Target, c => c.Sender?.CurTargetUnit == c.Unit),
+        HealthChangeIf(SAttribute.HP_With_ATK_Vice_Target, c => c.Sender?.CurTargetUnit is { } target && target != c.Unit),
+        HealthChangeIf(SAttribute.BacktrikeHarm, IsBackstab),
+        HealthChangeIf(SAttribute.ADD_Harm_By_Anemia, c => (int)(c.Unit.MaxHp * c.Effect._percent2 / 100f) >= c.Unit.CurHp),
 
         // Based on the skill's attack
-        Deal(SAttribute.HP_With_ATK_By_Skill, BySkill),
-        Deal(SAttribute.HP_With_ATK_By_Skill_Ext, BySkill),
-        Deal(SAttribute.HP_With_ATK_Condition_HPPecent, ByLowHealth),
+        HealthChange(SAttribute.HP_With_ATK_By_Skill, BySkill),
+        HealthChange(SAttribute.HP_With_ATK_By_Skill_Ext, BySkill),
+        HealthChange(SAttribute.HP_With_ATK_Condition_HPPecent, ByLowHealth),
 
         // Based on the carrier's health
-        Deal(SAttribute.HP, c => Capped(c, c.OffsetPlusPercentOf(c.Unit.MaxHp))),
-        Deal(SAttribute.HP_Cur, c => Capped(c, c.OffsetPlusPercentOf(c.Unit.CurHp))),
-        Deal(SAttribute.HP_Loss, c => c.OffsetPlusPercentOf(c.Unit.MaxHp - c.Unit.CurHp)),
-        Deal(SAttribute.HP_Suck, c => c.AsApplied.OffsetPlusTruncatedPercentOf(c.Unit.MaxHp - c.Unit.CurHp)),
-        Deal(SAttribute.HP_With_COMMON_ATK_By_TargetMaxHp, c =>
+        HealthChange(SAttribute.HP, c => Capped(c, c.OffsetPlusPercentOf(c.Unit.MaxHp))),
+        HealthChange(SAttribute.HP_Cur, c => Capped(c, c.OffsetPlusPercentOf(c.Unit.CurHp))),
+        HealthChange(SAttribute.HP_Loss, c => c.OffsetPlusPercentOf(c.Unit.MaxHp - c.Unit.CurHp)),
+        HealthChange(SAttribute.HP_Suck, c => c.AsApplied.OffsetPlusTruncatedPercentOf(c.Unit.MaxHp - c.Unit.CurHp)),
+        HealthChange(SAttribute.HP_With_COMMON_ATK_By_TargetMaxHp, c =>
         IsFromCommonAttack(c) ? c.OffsetPlusTruncatedPercentOf(c.Unit.MaxHp) : null),
 
         // Special cases
@@ -63,14 +63,14 @@ internal static class DamageAndHealEffectRules
     /// Creates the rule of an effect that changes the carrier's health by an amount. Null means no hit at all, while 0 still counts as a
     /// hit.
     /// </summary>
-    private static AttributeEffectRule Deal(SAttribute id, Func<AttributeEffectEvent, int?> amount) => new(id, c =>
+    private static AttributeEffectRule HealthChange(SAttribute id, Func<AttributeEffectEvent, int?> amount) => new(id, c =>
     {
         if (amount(c) is { } change)
             c.ChangeHp(change);
     });
 
-    private static AttributeEffectRule DealIf(SAttribute id, Func<AttributeEffectEvent, bool> holds) =>
-        Deal(id, c => holds(c) ? c.FromSenderAttack : null);
+    private static AttributeEffectRule HealthChangeIf(SAttribute id, Func<AttributeEffectEvent, bool> holds) =>
+        HealthChange(id, c => holds(c) ? c.FromSenderAttack : null);
 
     /// <summary>Limits an amount of damage or healing to the effect's second offset, if both have the same sign.</summary>
     private static int Capped(AttributeEffectEvent c, int amount) => (amount, c.Sign * c.Effect._offset2) switch
@@ -92,6 +92,9 @@ internal static class DamageAndHealEffectRules
         var lost = (int)((float)(maxHp - Math.Min(maxHp, c.Unit.CurHp)) / maxHp / 0.01f);
         return amount + (int)(amount * (c.Percent2 * lost) / 100f);
     }
+
+    private static int? ByTargetCount(AttributeEffectEvent c) =>
+        c.Effect._targetCount > 1 ? c.Effect._targetCount * c.FromSenderAttack : null;
 
     private static int? ByDistance(AttributeEffectEvent c) => c.Sender is { } sender
         ? (int)(Vector3.Distance(c.Unit.Position, sender.Position) * (Part(c.Effect.SenderAttack, c.Percent) + c.Effect._offset))
@@ -150,19 +153,19 @@ internal static class DamageAndHealEffectRules
     private static void Strangle(AttributeEffectEvent c)
     {
         if (c.Unit.CurHp <= c.Unit.MaxHp * c.Effect._percent / 100f)
-            c.Effect.ChangeHp(c.Unit, c.Unit, -c.Unit.MaxHp, Harm_Type.Real, SBuffType.Nothing, isRaised: true);
+            c.Effect.ChangeHp(c.Unit, c.Unit, -c.Unit.MaxHp, Harm_Type.Real, SBuffType.Nothing, addsDamageBonus: true);
     }
 
     private static void DeepenWound(AttributeEffectEvent c)
     {
         var amount = Part(c.Effect.SenderAttack, c.Effect._percent);
         if (c.Buffs.GetBuffType(SBuffType.SBuffType_Bleed))
-            c.Effect.ChangeHp(c.Unit, c.Unit, amount, Harm_Type.Physics, SBuffType.Nothing, isRaised: false);
+            c.Effect.ChangeHp(c.Unit, c.Unit, amount, Harm_Type.Physics, SBuffType.Nothing, addsDamageBonus: false);
     }
 
     private static void FeedSender(AttributeEffectEvent c)
     {
         if (c.Sender is { } sender && !sender.UnitIsDead())
-            c.Effect.ChangeHp(c.Unit, sender, c.FromSenderAttack, c.Effect._harmType, SBuffType.Nothing, isRaised: true);
+            c.Effect.ChangeHp(c.Unit, sender, c.FromSenderAttack, c.Effect._harmType, SBuffType.Nothing, addsDamageBonus: true);
     }
 }

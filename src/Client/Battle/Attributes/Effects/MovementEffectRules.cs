@@ -83,15 +83,15 @@ internal static class MovementEffectRules
     }
 
     /// <summary>
-    /// Creates the rule of an effect that lasts for the movement of a skill. It changes the unit's speed, and <paramref name="mark"/>
+    /// Creates the rule of an effect that lasts for the movement of a skill. It changes the unit's speed, and <paramref name="setState"/>
     /// records the kind of movement, such as a charge.
     /// </summary>
-    private static AttributeEffectRule SkillMovement(SAttribute id, Action<AttributeEffectEvent> mark) => new(id, c =>
+    private static AttributeEffectRule SkillMovement(SAttribute id, Action<AttributeEffectEvent> setState) => new(id, c =>
     {
         if (c.Unit.UnitIsDead())
             return;
         StatEffectRules.ChangeMoveSpeed(c);
-        mark(c);
+        setState(c);
     });
 
     /// <summary>Records that the unit is charging. The second percentage modifies the damage that it takes during the charge.</summary>

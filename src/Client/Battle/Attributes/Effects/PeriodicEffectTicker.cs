@@ -22,7 +22,7 @@ internal static class PeriodicEffectTicker
     {
         Sequelae.RecoveryHp => effect._offset + (int)(effect._percent * unit.MaxHp),
         Sequelae.RecoveryHpHarm => effect._offset + (int)(effect._percent * (unit.MaxHp - unit.CurHp)),
-        Sequelae.RecoveryHp_Skill => WithCondition(unit, effect.Entry, effect._offset + (int)(effect._percent / 100f * effect._offset)),
+        Sequelae.RecoveryHp_Skill => RaiseAtLowHealth(unit, effect.Entry, effect._offset + (int)(effect._percent / 100f * effect._offset)),
         _ => null,
     };
 
@@ -51,7 +51,7 @@ internal static class PeriodicEffectTicker
     }
 
     /// <summary>Returns the amount of a tick, increased if the unit's health is below the limit that the effect's data give.</summary>
-    private static int WithCondition(CUnit unit, SequelaeData entry, int amount)
+    private static int RaiseAtLowHealth(CUnit unit, SequelaeData entry, int amount)
     {
         var hpPercent = unit.MaxHp == 0 ? 0 : unit.CurHp * 100L / unit.MaxHp;
         var holds = entry._sequelaeConditionId == (int)SequelaeCondition.ConditionHP && hpPercent < entry._cPercent.v;

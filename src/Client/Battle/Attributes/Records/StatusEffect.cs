@@ -58,10 +58,10 @@ public abstract class StatusEffect : PooledRecord
     public int SenderAttack => _atkBaseS + _atkExtS;
 
     /// <summary>
-    /// Whether the effect has this key, or leaves the marker <paramref name="identifiers"/>. Default values match nothing.
+    /// Whether the effect has this key, or leaves the marker <paramref name="marker"/>. Default values match nothing.
     /// </summary>
-    public bool Matches(in StatusEffectKey key, int identifiers) =>
-        (identifiers > 0 && _identifiers == identifiers) || (_key == key && key != default);
+    public bool Matches(in StatusEffectKey key, int marker) =>
+        (marker > 0 && _identifiers == marker) || (_key == key && key != default);
 
     /// <summary>
     /// Marks the effect as expired. Call <see cref="ActiveStatusEffectList{T}.Expire"/> instead: only the list that holds the effect may
@@ -81,15 +81,15 @@ public abstract class StatusEffect : PooledRecord
 
     /// <summary>Damages (negative amount) or heals the carrier of the effect on behalf of the sender.</summary>
     internal void ChangeHp(CUnit carrier, int amount, SBuffType buffType) =>
-        ChangeHp(carrier, carrier, amount, _harmType, buffType, isRaised: true);
+        ChangeHp(carrier, carrier, amount, _harmType, buffType, addsDamageBonus: true);
 
     /// <summary>
     /// Damages (negative amount) or heals the <paramref name="target"/> on behalf of the sender. Armour penetration is calculated from the
     /// carrier's defence.
     /// </summary>
-    internal void ChangeHp(CUnit carrier, CUnit target, int amount, Harm_Type type, SBuffType buffType, bool isRaised)
+    internal void ChangeHp(CUnit carrier, CUnit target, int amount, Harm_Type type, SBuffType buffType, bool addsDamageBonus)
     {
-        var (magic, physical) = isRaised ? (_additionalDamagePercent_Mag, _additionalDamagePercent_Phy) : (0f, 0f);
+        var (magic, physical) = addsDamageBonus ? (_additionalDamagePercent_Mag, _additionalDamagePercent_Phy) : (0f, 0f);
         target.Attributes.UpdateHp(
             _armorBreakValue + carrier.DefUpdate * _armorBreakPercent, magic, physical, ref amount, target.MaxHp, type,
             Sender.FindUnit(carrier.BFLogic), Sender.FindHero(carrier.BFLogic), Sender.TrapCamp, _sid, 0, buffType, 0f);

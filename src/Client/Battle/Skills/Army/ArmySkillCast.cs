@@ -14,7 +14,7 @@ internal sealed class ArmySkillCast(
     /// <summary>
     /// Value of <c>_isBehined</c> that places an effect behind the point at which the skill is aimed, at the commander's distance from it.
     /// </summary>
-    private const int AimFromBehind = 1;
+    private const int StartsBehindTarget = 1;
 
     private readonly List<UnitRef> targets = [];
     private Vector3 goal;
@@ -50,7 +50,7 @@ internal sealed class ArmySkillCast(
     private bool SelectTargetObject_Auto()
     {
         var code = skill._skills_auto_location;
-        var isWholeTroop = ArmySkillTargeting.RuleOf(code)?.MemberChoice == TroopMemberSelection.WholeTroop;
+        var isWholeTroop = ArmySkillTargeting.FindSupportedRule(code)?.MemberChoice == TroopMemberSelection.WholeTroop;
         foreach (var troop in ArmySkillTargeting.SelectTroops(code, camp, battlefield.TroopObjDic))
         {
             var soldiers = ArmySkillTargeting.SelectSoldiers(code, troop).ToList();
@@ -67,7 +67,7 @@ internal sealed class ArmySkillCast(
     /// <summary>Position and rotation of an effect that is played at the target point, or behind it.</summary>
     private (Vector3 Point, Quaternion Rotation) GetGoldPos(int isBehined)
     {
-        if (isBehined != AimFromBehind || battlefield.GetHero(camp) is not { } commander)
+        if (isBehined != StartsBehindTarget || battlefield.GetHero(camp) is not { } commander)
             return (goal, battlefield.GetGoal(camp)?.Rotation ?? Quaternion.Identity);
         return (goal - commander.Forward * Vector3.Distance(goal, commander.Position), commander.Rotation);
     }

@@ -80,9 +80,9 @@ internal static class ArmySkillLoader
     /// <summary>
     /// Adds a passive skill at level 1 to an army. Only soldiers present from the start get it, and it affects their common attack too.
     /// </summary>
-    private static void AddPassive(string id, CampArmySkills army)
+    private static void AddPassive(string skillId, CampArmySkills army)
     {
-        if (ParseNumber(id) is { } psid && CreateGrant(psid, (int)SkillsType.Passive, level: 1, breaks: 0) is { } entry)
+        if (ParseNumber(skillId) is { } psid && CreateGrant(psid, (int)SkillsType.Passive, level: 1, breaks: 0) is { } entry)
             army.Grants.Add(entry with { _assignmented_by_fighting = 0, _influenced = 1 });
     }
 

@@ -9,7 +9,7 @@ public sealed partial class CommonSkillsLogic : Component
     /// Skills that armies have granted to soldiers so far. They are revoked and granted again when troops move, since that can change their
     /// receivers.
     /// </summary>
-    private readonly List<(UnitRef Learner, MobilizationData Entry)> grants = [];
+    private readonly List<(UnitRef Soldier, MobilizationData Skill)> grantedSkills = [];
 
     private CampArmySkills[] armies = [];
     private BattlefieldLogic battlefieldLogic = null!;
@@ -43,7 +43,7 @@ public sealed partial class CommonSkillsLogic : Component
     public void ClearData()
     {
         EndCasts();
-        grants.Clear();
+        grantedSkills.Clear();
         armies = [];
     }
 
@@ -54,12 +54,12 @@ public sealed partial class CommonSkillsLogic : Component
     public void OnUpdateUnitSkill_By_Mobilization(bool nSupportTroop)
     {
         OnUpdateMobilizationRecord();
-        Grant(nSupportTroop, (code, camp) => ArmySkillTargeting.Learners(code, camp, troopObjDic));
+        Grant(nSupportTroop, (code, camp) => ArmySkillTargeting.SelectGrantReceivers(code, camp, troopObjDic));
     }
 
     /// <summary>Grants the skills of both armies to a troop that joins.</summary>
     public void OnUpdateUnitSkill_By_Mobilization(CTroop nTroop, bool nSupportTroop) =>
-        Grant(nSupportTroop, (code, _) => ArmySkillTargeting.LateLearners(code, nTroop));
+        Grant(nSupportTroop, (code, _) => ArmySkillTargeting.SelectLateGrantReceivers(code, nTroop));
 
     protected override void OnDestroyed() => ClearData();
 
@@ -72,22 +72,22 @@ public sealed partial class CommonSkillsLogic : Component
         (holdsTroops, haveAllCast, stepsToNextPass) = (false, false, 0);
     }
 
-    private void Grant(bool duringFight, Func<int, int, IEnumerable<CUnit>> learners)
+    private void Grant(bool duringFight, Func<int, int, IEnumerable<CUnit>> selectReceivers)
     {
         foreach (var army in armies)
             foreach (var entry in army.Grants.Where(entry => !duringFight || entry._assignmented_by_fighting >= 1))
-                foreach (var unit in learners(entry._skills_auto_location, army.Camp))
+                foreach (var unit in selectReceivers(entry._skills_auto_location, army.Camp))
                 {
                     entry.GrantTo(unit);
-                    grants.Add((unit, entry));
+                    grantedSkills.Add((unit, entry));
                 }
     }
 
     private void OnUpdateMobilizationRecord()
     {
-        foreach (var (learner, entry) in grants)
-            if (learner.Unit is { } unit)
+        foreach (var (soldier, entry) in grantedSkills)
+            if (soldier.Unit is { } unit)
                 entry.RevokeFrom(unit);
-        grants.Clear();
+        grantedSkills.Clear();
     }
 }

@@ -4,7 +4,7 @@ namespace GameHost;
 public sealed partial class InitiativenessManager
 {
     /// <summary>Slot of the common attack in the skill tree of a soldier's spawn record.</summary>
-    private const int CommonSlot = 0;
+    private const int CommonAttackSlot = 0;
 
     /// <summary>
     /// The soldier's common attack. Refilled for each life, not replaced, to stay near the soldier in memory: every step reads it.
@@ -24,17 +24,17 @@ public sealed partial class InitiativenessManager
         var tree = nUnitInfo._skillTreeDic ?? [];
         commonSkill.ResetExceptLevels();
         commonSkillAddition = null;
-        Catalogue.GetSequenceSkillInfo(tree.GetValueOrDefault(CommonSlot), commonSkill);
+        Catalogue.GetSequenceSkillInfo(tree.GetValueOrDefault(CommonAttackSlot), commonSkill);
         (commonAtkOffset, commonAtkOffsetExt) = (commonSkill.CD, 0);
         RefreshCommonAtkCD();
         basecommonAtkCD = commonAtkCD;
         unit.m_attackDistance = commonSkill.GetRadius();
-        DetachUnknownPassives(commonSkill, onlyFirst: true);
+        DetachUnlearnedPassives(commonSkill, onlyFirst: true);
         if (commonSkill._battleSkillInfoExtVec is null)
             return;
         commonSkill._battleSkillInfoExtVec = [.. tree.Values.Where(IsAddition)];
         commonSkillAddition = commonSkill._battleSkillInfoExtVec is [.., var sid]
-            ? LearnAddition(sid, nUnitInfo._skillInfoExtDic?.GetValueOrDefault(sid) ?? 0)
+            ? CopyAdditionSkill(sid, nUnitInfo._skillInfoExtDic?.GetValueOrDefault(sid) ?? 0)
             : new BattleSequenceSkillInfo();
     }
 
@@ -101,10 +101,10 @@ public sealed partial class InitiativenessManager
     /// Copies the addition skill, which can replace a common attack, at a packed level. Passives affect it only if the soldier has all
     /// those that it lists.
     /// </summary>
-    private BattleSequenceSkillInfo LearnAddition(int sid, int level)
+    private BattleSequenceSkillInfo CopyAdditionSkill(int sid, int packedLevels)
     {
-        var addition = Catalogue.CopyAtLevel(sid, PackedUpgradeLevels.Unpack(level)) ?? new BattleSequenceSkillInfo();
-        DetachUnknownPassives(addition, onlyFirst: true);
+        var addition = Catalogue.CopyAtLevel(sid, PackedUpgradeLevels.Unpack(packedLevels)) ?? new BattleSequenceSkillInfo();
+        DetachUnlearnedPassives(addition, onlyFirst: true);
         if (addition._battlePassivenessVec?.TrueForAll(Passives.IsPassivityContainsKey) == false)
             UnbindPassives(addition);
         return addition;

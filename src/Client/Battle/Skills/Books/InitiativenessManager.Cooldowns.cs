@@ -5,7 +5,7 @@ public sealed partial class InitiativenessManager
 {
     private readonly CooldownTable cooldowns = new();
 
-    public Dictionary<int, CDStruct> GetSkillsCDMap() => cooldowns.Entries;
+    public Dictionary<int, CDStruct> GetSkillsCDMap() => cooldowns.ByKey;
 
     /// <summary>The full duration of the cooldown.</summary>
     public int Get_Unit_CD_Time(int sid) => CooldownOf(sid)?.maxTime ?? 0;

@@ -22,10 +22,10 @@ public sealed partial class InitiativenessManager : Component
         RemoveAllSkill();
         if (nUnitInfo is not { _skillTreeDic: { } tree, _skillInfoExtDic: { } levels })
             return;
-        var commonSid = tree.GetValueOrDefault(CommonSlot);
+        var commonSid = tree.GetValueOrDefault(CommonAttackSlot);
         foreach (var sid in tree.Values)
             if (sid != commonSid && !IsAddition(sid) && levels.TryGetValue(sid, out var level) && AddOneSkill_Unit(sid, level))
-                DetachUnknownPassives(skillsMap[sid], onlyFirst: false);
+                DetachUnlearnedPassives(skillsMap[sid], onlyFirst: false);
     }
 
     public void InitProfessionalSkill(UnitInfo nUnitInfo)
@@ -113,7 +113,7 @@ public sealed partial class InitiativenessManager : Component
     /// Removes the effect of passives on a skill that lists them, if the soldier does not have them. Learning one later does not restore
     /// it. With <paramref name="onlyFirst"/>, stops after the first passive that the soldier lacks.
     /// </summary>
-    private void DetachUnknownPassives(BattleSequenceSkillInfo skill, bool onlyFirst)
+    private void DetachUnlearnedPassives(BattleSequenceSkillInfo skill, bool onlyFirst)
     {
         if (!Passives.IsPassivityExist())
         {

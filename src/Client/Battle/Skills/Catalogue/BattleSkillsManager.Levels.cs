@@ -12,9 +12,9 @@ public sealed partial class BattleSkillsManager
     private readonly SkillLevelUpTextParser<PassiveSkillLevelUpEntry> passiveChanges = new(PassiveSkillLevelUpEntry.Read);
 
     /// <summary>Copies a skill and applies its levels. Returns null and logs an error when the catalogue lacks it.</summary>
-    /// <param name="raise">The method that applies the levels; by default <see cref="UpdateSkillInfo"/>, for soldiers' skills.</param>
+    /// <param name="applyLevels">The method that applies the levels; by default <see cref="UpdateSkillInfo"/>, for soldiers' skills.</param>
     internal BattleSequenceSkillInfo? CopyAtLevel(
-        int sid, PackedUpgradeLevels levels, Func<BattleSequenceSkillInfo, int, int, int, bool>? raise = null)
+        int sid, PackedUpgradeLevels levels, Func<BattleSequenceSkillInfo, int, int, int, bool>? applyLevels = null)
     {
         var skill = new BattleSequenceSkillInfo { _lev = levels.Level, IntensifyLev = levels.Break, EvolutionLev = levels.Star };
         if (!GetSequenceSkillInfo(sid, skill))
@@ -22,7 +22,7 @@ public sealed partial class BattleSkillsManager
             Engine.Log.Error($"Skill {sid} does not exist.");
             return null;
         }
-        (raise ?? UpdateSkillInfo)(skill, levels.Level, levels.Break, levels.Star);
+        (applyLevels ?? UpdateSkillInfo)(skill, levels.Level, levels.Break, levels.Star);
         return skill;
     }
 
@@ -52,24 +52,26 @@ public sealed partial class BattleSkillsManager
     public bool UpdateSkillPasInfo([InOut] BattleSequenceSkillInfo_Pas info, int lev, int intensifyLev, int starLev)
     {
         var coefficient = BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0));
-        var rises = LevelUpTexts(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
-        foreach (var (kind, text, count) in rises)
+        var rises = SelectLevelUpTexts(
+            coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
+        foreach (var (kind, text, factor) in rises)
             foreach (var up in passiveChanges[text])
-                up.Apply(info, count, kind);
+                up.Apply(info, factor, kind);
         return true;
     }
 
     private bool ApplyLevels(BattleSequenceSkillInfo info, float coefficient, int intensifyLev, int starLev)
     {
-        var rises = LevelUpTexts(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
-        foreach (var (kind, text, count) in rises)
+        var rises = SelectLevelUpTexts(
+            coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
+        foreach (var (kind, text, factor) in rises)
             foreach (var up in skillChanges[text])
-                up.Apply(info, count, kind);
+                up.Apply(info, factor, kind);
         return true;
     }
 
     /// <summary>Returns the level-up texts that apply to a skill, in order, each with the factor for the amounts in it.</summary>
-    private static IEnumerable<(SkillLevelUpKind Kind, string Text, float Count)> LevelUpTexts(
+    private static IEnumerable<(SkillLevelUpKind Kind, string Text, float Factor)> SelectLevelUpTexts(
         float level, string? levelText, int breaks, string? breakText, int star, string? starText)
     {
         var broken = (float)BattleAlgorithm.GetSkillBreakLvCoefficient(Math.Max(breaks, 0));

@@ -116,10 +116,10 @@ public partial class BattleSkillsLogic
                 break;
             case PassiveResultsType.Result_ADD_ATK_SPEED_SELF or PassiveResultsType.Result_ADD_HARM_By_Hp
                 when receiver.UpdateLife_Compare_Pas(result, psid):
-                Analysis.AddEffect(StatusEffectBuilder.SenderStatus, context, message);
+                Analysis.AddEffect(StatusEffectBuilder.SenderStatusCallback, context, message);
                 break;
             case PassiveResultsType.Result_Harm_Recover_HP_Self when receiver.IsHaveSequelaeType(result, psid):
-                Analysis.AddEffect(StatusEffectBuilder.SenderUseUid, context, message);
+                Analysis.AddEffect(StatusEffectBuilder.SenderUseUidCallback, context, message);
                 break;
         }
     }

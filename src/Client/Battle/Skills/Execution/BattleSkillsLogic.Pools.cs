@@ -15,10 +15,10 @@ public partial class BattleSkillsLogic
     /// Enlarges the pools of messages and effects for a large battle: one spell can hit every soldier in one step and leave two effects on
     /// each.
     /// </summary>
-    public void ReserveFor(int soldiers)
+    public void ReserveFor(int soldierCount)
     {
-        Messages.Reserve(soldiers);
-        AttributeEffects.Reserve(2 * soldiers);
+        Messages.Reserve(soldierCount);
+        AttributeEffects.Reserve(2 * soldierCount);
     }
 
     /// <summary>Acquires a blank hit message from the pool.</summary>

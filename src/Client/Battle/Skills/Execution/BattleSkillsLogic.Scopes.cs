@@ -10,7 +10,7 @@ public partial class BattleSkillsLogic
     /// Reusable dictionaries for the soldiers that a search finds. There are several because a summon or callback can deliver another
     /// effect unit during a delivery.
     /// </summary>
-    private readonly Stack<Units> spareMaps = [];
+    private readonly Stack<Units> unitMapPool = [];
 
     /// <summary>Delivers an effect unit immediately.</summary>
     /// <param name="mouseTarget">The soldier aimed at; null when only a point is aimed at.</param>
@@ -129,11 +129,11 @@ public partial class BattleSkillsLogic
 
     private static string? ScriptOf(CUnit unit) => unit.m_script;
 
-    private Units AcquireMap() => spareMaps.Count > 0 ? spareMaps.Pop() : [];
+    private Units AcquireMap() => unitMapPool.Count > 0 ? unitMapPool.Pop() : [];
 
     private void ReleaseMap(Units map)
     {
         map.Clear();
-        spareMaps.Push(map);
+        unitMapPool.Push(map);
     }
 }

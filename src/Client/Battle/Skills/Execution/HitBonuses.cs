@@ -6,7 +6,7 @@ namespace GameHost;
 internal sealed class HitBonuses
 {
     /// <summary>Smallest bonus of the camp that is applied to a hit. Smaller ones are ignored.</summary>
-    private const float MinBonus = 0.00001f;
+    private const float MinPrivilegeBonus = 0.00001f;
 
     public int Attack { get; private set; }
 
@@ -107,7 +107,7 @@ internal sealed class HitBonuses
             if (kind == BattlePrivilegeBuffType.ENone)
                 continue;
             var bonus = BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(kind, casterRef.Camp);
-            if (Math.Abs(bonus) <= MinBonus)
+            if (Math.Abs(bonus) <= MinPrivilegeBonus)
                 continue;
             foreach (var entry in followUp._sattributeData.AsSpanOrEmpty())
             {

@@ -5,11 +5,13 @@ internal sealed class StatusEffectBuilder(
     RecordPool<BattleFightInfo_Attribute> attributePool, RecordPool<BattleFightInfo_Sequelae> periodicPool, BattlefieldLogic battlefield)
 {
     /// <summary>Exclusive upper limit of the random number that the entries of a list share.</summary>
-    private const int Windows = 99;
+    private const int SharedRollLimit = 99;
 
     // Attribute entries that change nothing on their receiver, but notify the sender that they have reached it.
-    public static readonly SattributeData SenderStatus = new() { _attributesid = (int)SAttribute.UpdateSenderStatus, _additive_s = 1 };
-    public static readonly SattributeData SenderUseUid = new() { _attributesid = (int)SAttribute.UpdateSenderUseUid, _additive_s = 1 };
+    public static readonly SattributeData SenderStatusCallback =
+        new() { _attributesid = (int)SAttribute.UpdateSenderStatus, _additive_s = 1 };
+    public static readonly SattributeData SenderUseUidCallback =
+        new() { _attributesid = (int)SAttribute.UpdateSenderUseUid, _additive_s = 1 };
 
     private readonly Dictionary<uint, CUnit> neighbours = [];
     private long lastCopy;
@@ -19,11 +21,11 @@ internal sealed class StatusEffectBuilder(
     {
         if (entries is not { Count: > 0 })
             return;
-        var window = Util.Random(0, Windows);
+        var sharedRoll = Util.Random(0, SharedRollLimit);
         var sender = context.Caster.Unit;
         foreach (var entry in entries)
         {
-            if (!StatusEffectConditions.AreMet(entry, context, receiver, window, out var layers))
+            if (!StatusEffectConditions.AreMet(entry, context, receiver, sharedRoll, out var layers))
                 continue;
             var record = AddEffect(entry, context, message);
             Scale(record, layers, sender?.Attributes.GeteATKAttributeModifyTimeDic(entry._attributesid) ?? 0f);

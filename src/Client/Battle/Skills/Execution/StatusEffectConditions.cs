@@ -11,11 +11,11 @@ internal static class StatusEffectConditions
     private const int Forbidden = 2;
 
     /// <summary>Whether all conditions of an attribute entry hold for a hit on the receiver.</summary>
-    /// <param name="window">Random number shared by the attribute entries of one list, so that entries with separate ranges exclude each
+    /// <param name="sharedRoll">Random number shared by the attribute entries of one list, so that entries with separate ranges exclude each
     /// other.</param>
     /// <param name="factor">Factor for the values of the attribute entry: the number of stacks that its condition has counted, or
     /// 1.</param>
-    public static bool AreMet(SattributeData entry, in SkillEffectContext context, CUnit receiver, int window, out int factor)
+    public static bool AreMet(SattributeData entry, in SkillEffectContext context, CUnit receiver, int sharedRoll, out int factor)
     {
         var (sender, effect) = (context.Caster.Unit, context.Effect);
         var judged = (ConditionTarget)entry._conditionTarget switch
@@ -32,7 +32,7 @@ internal static class StatusEffectConditions
             && Matches(entry._needSender, receiver == sender)
             && (entry._conditionCount == 0 || entry._conditionCount == effect._targetCount)
             && (entry._probability == 0f || entry._probability * 100f >= Util.Random(0, 100))
-            && (!IsRollWindow(entry._randomMin, entry._randomMax) || (entry._randomMin <= window && window < entry._randomMax))
+            && (!IsRollWindow(entry._randomMin, entry._randomMax) || (entry._randomMin <= sharedRoll && sharedRoll < entry._randomMax))
             && (!IsRollWindow(entry._minAngle, entry._maxAngle) || AreAtAngle(entry, sender, receiver, effect._offsetAngle));
     }
 

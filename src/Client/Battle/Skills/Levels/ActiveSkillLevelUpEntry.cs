@@ -31,9 +31,9 @@ internal sealed class ActiveSkillLevelUpEntry
     }
 
     /// <summary>
-    /// Whether an offset applies to <see cref="Targets"/>; otherwise it applies to the periodic effects of the effect unit itself.
+    /// Whether an offset applies to <see cref="SelectEffectUnits"/>; otherwise it applies to the periodic effects of the effect unit itself.
     /// </summary>
-    private bool IsOffsetOnTarget => suid == 0 ? attributesid >= 1 : uideid == 0;
+    private bool AppliesOffsetToSelection => suid == 0 ? attributesid >= 1 : uideid == 0;
 
     /// <summary>Parses a level-up entry. Returns null when it names no effect unit.</summary>
     public static ActiveSkillLevelUpEntry? Read(SkillLevelUpEntryReader reader)
@@ -54,14 +54,14 @@ internal sealed class ActiveSkillLevelUpEntry
     /// Returns the number that the level-up changes, for a description; null when the skill has none. The field determines which of several
     /// numbers is used.
     /// </summary>
-    public string? Describe(BattleSequenceSkillInfo skill)
+    public string? GetNumberForDescription(BattleSequenceSkillInfo skill)
     {
         var units = (skill._battleSkillInfoVec ?? []).Where(unit => unit._uid == uid)
             .Select(unit => SkillLevelUpAmount.ListChangedNumbers(recorder => Apply(unit, recorder)));
         return field switch
         {
             "time" or "value" => units.FirstOrDefault()?.FirstOrDefault(),
-            "offset" or "offset2" when !IsOffsetOnTarget => units.FirstOrDefault()?.FirstOrDefault(),
+            "offset" or "offset2" when !AppliesOffsetToSelection => units.FirstOrDefault()?.FirstOrDefault(),
             "atk" or "percent" or "delay" or "offset" or "offset2" => units.FirstOrDefault()?.LastOrDefault(),
             _ => units.LastOrDefault(summoned => summoned.Count > 0)?[0],
         };
@@ -72,11 +72,11 @@ internal sealed class ActiveSkillLevelUpEntry
         switch (field)
         {
             case "atk" when attributesid == 0 && sequelaeid == 0:
-                foreach (var target in Targets(unit))
+                foreach (var target in SelectEffectUnits(unit))
                     rise.RaiseAttack(target);
                 break;
             case "percent":
-                foreach (var target in Targets(unit))
+                foreach (var target in SelectEffectUnits(unit))
                     rise.RaisePercent(target, attributesid, sequelaeid);
                 break;
             case "offset" or "offset2":
@@ -102,7 +102,7 @@ internal sealed class ActiveSkillLevelUpEntry
     /// <summary>
     /// Returns what the level-up changes: the effect unit itself, or those of its follow-up units or summoned objects that the tags select.
     /// </summary>
-    private IEnumerable<BattleSkillInfo> Targets(BattleSkillInfo unit) => (suid, uideid) switch
+    private IEnumerable<BattleSkillInfo> SelectEffectUnits(BattleSkillInfo unit) => (suid, uideid) switch
     {
         (0, 0) => [unit],
         (0, _) => unit._uidExtData?.Where(u => u._uid == uideid) ?? [],
@@ -112,9 +112,9 @@ internal sealed class ActiveSkillLevelUpEntry
 
     private void RaiseOffset(BattleSkillInfo unit, SkillLevelUpAmount rise)
     {
-        if (IsOffsetOnTarget)
+        if (AppliesOffsetToSelection)
         {
-            foreach (var target in Targets(unit))
+            foreach (var target in SelectEffectUnits(unit))
                 rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
             return;
         }

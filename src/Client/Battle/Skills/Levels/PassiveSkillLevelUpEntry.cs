@@ -40,9 +40,10 @@ internal sealed class PassiveSkillLevelUpEntry
     /// <summary>
     /// Returns the number that the level-up changes in the first matching result of the skill, for a description. Null when there is none.
     /// </summary>
-    public string? Describe(BattleSequenceSkillInfo_Pas skill) => skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
-        ? SkillLevelUpAmount.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
-        : null;
+    public string? GetNumberForDescription(BattleSequenceSkillInfo_Pas skill) =>
+        skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
+            ? SkillLevelUpAmount.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
+            : null;
 
     private void Apply(PassiveResults result, SkillLevelUpAmount rise)
     {
@@ -86,13 +87,13 @@ internal sealed class PassiveSkillLevelUpEntry
                     rise.RaisePercent(target, attributesid, sequelaeid);
                 break;
             case "offset" or "offset2" when uidExt >= 1:
-                foreach (var target in Targets(unit))
+                foreach (var target in SelectEffectUnits(unit))
                     rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
                 break;
         }
     }
 
-    private IEnumerable<BattleSkillInfo> Targets(BattleSkillInfo unit) => (suid, euide) switch
+    private IEnumerable<BattleSkillInfo> SelectEffectUnits(BattleSkillInfo unit) => (suid, euide) switch
     {
         ( >= 1, 0) => unit.DeliveredBySummons(suid),
         ( < 1, 0) => [unit],

@@ -11,10 +11,10 @@ namespace GameHost;
 internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies, SkillLevelUpKind Kind, Action<string>? OnAdded = null)
 {
     /// <summary>Returns the numbers that a level-up would change, in order, for a description. Does not change them.</summary>
-    public static List<string> ListChangedNumbers(Action<SkillLevelUpAmount> rise)
+    public static List<string> ListChangedNumbers(Action<SkillLevelUpAmount> applyLevelUp)
     {
         var numbers = new List<string>();
-        rise(new SkillLevelUpAmount(0f, Multiplies: false, SkillLevelUpKind.Level, numbers.Add));
+        applyLevelUp(new SkillLevelUpAmount(0f, Multiplies: false, SkillLevelUpKind.Level, numbers.Add));
         return numbers;
     }
 

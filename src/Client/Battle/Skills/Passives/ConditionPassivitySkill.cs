@@ -8,7 +8,7 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
     /// <summary>
     /// Limit for results that are triggered repeatedly: such a result ends when its number of triggers times its percentage reaches this.
     /// </summary>
-    private const float RepeatLimit = 100f;
+    private const float MaxTotalPercent = 100f;
 
     private int fireCount;
 
@@ -36,7 +36,8 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
         var times = fireCount;
         return Type switch
         {
-            Conditions_Compare_HP_More => fireCount * fraction < RepeatLimit && unit.CheckHpMore(fraction, result._compare_c, ref times),
+            Conditions_Compare_HP_More =>
+                fireCount * fraction < MaxTotalPercent && unit.CheckHpMore(fraction, result._compare_c, ref times),
             Conditions_Compare_HP_Once => fireCount == 0 && unit.CheckHpOnce(fraction, result._compare_c),
             _ => fireCount == 0 && unit.CheckGetHurtOnTime(result._value_c, fraction),
         };

@@ -10,7 +10,7 @@ public sealed partial class PassivenessManager
     /// Keys of the passive results that have strengthened a skill. The change lasts for the soldier's life, so later waves must not repeat
     /// it.
     /// </summary>
-    private readonly HashSet<ulong> strengthened = [];
+    private readonly HashSet<ulong> appliedStrengthenings = [];
 
     /// <summary>The active results: their ids by their keys.</summary>
     public Dictionary<ulong, int> GetpassivenessFlagDic() => activeResults;
@@ -53,7 +53,7 @@ public sealed partial class PassivenessManager
             case PassiveResultsType.Result_Recover_HP:
                 UpdatePassiveness_Dic(PassiveResultsType.Result_Recover_HP, key, result, on);
                 break;
-            case PassiveResultsType.Result_Skill_Strengthen when on && strengthened.Add(key):
+            case PassiveResultsType.Result_Skill_Strengthen when on && appliedStrengthenings.Add(key):
                 SkillEffectStrengthener.Apply(result, unit.GetInitiativenessManager());
                 break;
             case PassiveResultsType.Result_ADD_UseSkill_Start when on:

@@ -19,7 +19,7 @@ public sealed partial class PassivenessManager : Component
     public void Init()
     {
         ClearData();
-        strengthened.Clear();
+        appliedStrengthenings.Clear();
     }
 
     /// <summary>Forgets which results are active, without reverting them. The skills stay.</summary>

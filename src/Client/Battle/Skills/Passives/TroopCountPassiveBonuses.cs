@@ -16,7 +16,7 @@ internal static class TroopCountPassiveBonuses
     public static void AddAttack(PassiveResultToggleEvent s)
     {
         var troops = CountTroops(s);
-        var amount = s.On ? s.Value * troops + Tier(s.Result, troops, s.Unit.Atk) : -s.Unit.m_TroopCountATKExt;
+        var amount = s.On ? s.Value * troops + TroopCountBonus(s.Result, troops, s.Unit.Atk) : -s.Unit.m_TroopCountATKExt;
         s.Unit.m_TroopCountATKExt += amount;
         s.Unit.AtkExt += amount;
     }
@@ -25,7 +25,7 @@ internal static class TroopCountPassiveBonuses
     {
         var (troops, defence) = (CountTroops(s), s.Unit.Def);
         var amount = s.On
-            ? s.Value * troops + PercentOf(defence, s.Percent) + Tier(s.Result, troops, defence)
+            ? s.Value * troops + PercentOf(defence, s.Percent) + TroopCountBonus(s.Result, troops, defence)
             : -s.Unit.m_TroopCountUpdateDef;
         s.Unit.m_TroopCountUpdateDef += amount;
         s.Unit.DefUpdate += amount;
@@ -46,7 +46,7 @@ internal static class TroopCountPassiveBonuses
     /// Returns the additional bonus for reaching one of the result's two required troop counts: that of the higher count reached, or 0. The
     /// soldier's own troop counts too.
     /// </summary>
-    private static int Tier(PassiveResults result, int troops, int amount)
+    private static int TroopCountBonus(PassiveResults result, int troops, int amount)
     {
         if (result._conditionCount_c != 0 && troops + 1 >= result._conditionCount_c)
             return result._value_c.v + PercentOf(amount, result._percent_c);

@@ -35,8 +35,8 @@ public sealed class CDStruct(CooldownTable table)
     /// Sets the full duration of the cooldown to that of a skill, in whole seconds, and applies the corrections to it. Does not change the
     /// remaining time.
     /// </summary>
-    public int SetDuration(int skillCD, float fraction = 0f, float seconds = 0f) =>
-        maxTime = (int)(BattleAlgorithm.GetMaxCDTime(skillCD / Second, fraction, seconds) * Second);
+    public int SetDuration(int skillCooldownMs, float fraction = 0f, float seconds = 0f) =>
+        maxTime = (int)(BattleAlgorithm.GetMaxCDTime(skillCooldownMs / Second, fraction, seconds) * Second);
 
     /// <summary>Starts the cooldown, and returns its corrected duration.</summary>
     public int Restart(float fraction = 0f, float seconds = 0f) =>

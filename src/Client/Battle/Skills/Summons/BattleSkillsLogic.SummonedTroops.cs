@@ -15,7 +15,7 @@ public partial class BattleSkillsLogic
     internal const float InitialRadius = 0.000001f;
 
     /// <summary>Number of troops summoned in this battle.</summary>
-    private uint summonIndex;
+    private uint summonedTroopCount;
 
     /// <summary>Summons a new troop into the fight. Returns false when the fight is over or the troop cannot be created.</summary>
     internal bool SummonFunction_Human(SummonedObject summoned, in SummonerRef summonerRef, Vector3 position)
@@ -45,7 +45,7 @@ public partial class BattleSkillsLogic
         var corps = new CorpsData
         {
             BaseId = summoned._baseCorpsID,
-            Tid = BattleResourcesManager.Sum_Tid + IdsPerTroop * summonIndex++,
+            Tid = BattleResourcesManager.Sum_Tid + IdsPerTroop * summonedTroopCount++,
             DoBattle = true,
             Star = 1,
             Lv = 1,
@@ -84,7 +84,7 @@ public partial class BattleSkillsLogic
     /// Replaces the caster by the inactive companions of its troop. They appear at the point that the summoned object's record gives, with
     /// part of the caster's remaining HP.
     /// </summary>
-    private void WakeDormantSoldiers(SummonedObject summoned, CUnit sender)
+    private void ReplaceByCompanions(SummonedObject summoned, CUnit sender)
     {
         if (Battlefield.OverFight || sender.m_Troop is not { } troop)
             return;

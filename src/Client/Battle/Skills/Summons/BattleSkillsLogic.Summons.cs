@@ -7,7 +7,7 @@ namespace GameHost;
 public partial class BattleSkillsLogic
 {
     /// <summary>Move type of a projectile that flies from its target to a point.</summary>
-    private const int FliesFromTarget = 5;
+    private const int StartsAtTarget = 5;
 
     public bool SummonFunction_Unit(CUnit sender, CUnit? target, BattleSkillInfo effect, Vector3 position, string? script, int index)
     {
@@ -102,7 +102,7 @@ public partial class BattleSkillsLogic
     {
         switch (summoned.Kind)
         {
-            case SummonedObjectType.SummonedObjectType_Weapon when summoned._moveType != FliesFromTarget:
+            case SummonedObjectType.SummonedObjectType_Weapon when summoned._moveType != StartsAtTarget:
                 CProjectile.Release(sender, summoned, summoned._summonedObjectMode, index, position);
                 break;
             case SummonedObjectType.SummonedObjectType_Weapon:
@@ -113,7 +113,7 @@ public partial class BattleSkillsLogic
                 UseSkill_Summon(new SummonRequest(sender, null, target, position, sender.m_skipStatus), summoned);
                 break;
             case SummonedObjectType.SummonedObjectType_Unit:
-                WakeDormantSoldiers(summoned, sender);
+                ReplaceByCompanions(summoned, sender);
                 break;
             default:
                 SummonFunction_Human(summoned, SummonerRef.Of(sender), position);
