@@ -18,7 +18,10 @@ public abstract class SkillMoveTask : SoldierTaskWithSetup
 
     protected BehaviourStatus AbortOnWrongAnimation() => Abort("HerJumpTo  Updatte m_unit.GetActionName() = " + Status.GetActionName());
 
-    /// <summary>Stops the unit, notifies it that the movement of its skill has ended, and returns success.</summary>
+    /// <summary>
+    /// Ends the movement that is part of the unit's skill: stops the unit, notifies it of the target and the point it has reached, and
+    /// returns success. <paramref name="isCompleted"/> is false if the movement was aborted.
+    /// </summary>
     protected BehaviourStatus End(CUnit? target, Vector3 point, bool isCompleted = true)
     {
         Steering.Stop();

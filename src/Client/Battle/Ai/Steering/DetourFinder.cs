@@ -8,20 +8,24 @@ internal static class DetourFinder
     private const int HeadingsPerSide = 10;
     private const float DegreesBetweenHeadings = 9f;
 
-    // How far a heading must be clear of friends, in multiples of the unit's radius: straight ahead, to the sides, and when two free
-    // headings are compared.
+    /// <summary>Distance up to which a heading must be free of friends, as a multiple of the unit's radius.</summary>
     private const float SightRadii = 8f;
+
+    /// <summary>Distance up to which friends must not block both edges of the unit's body, as a multiple of its radius.</summary>
     private const float SideSightRadii = SightRadii * 0.3f;
+
+    /// <summary>Distance up to which the free space in two headings is compared, as a multiple of the unit's radius.</summary>
     private const float FarSightRadii = SightRadii * 10f;
 
     /// <summary>
-    /// How far ahead a heading must be clear of rocks. It does not depend on the unit's radius, since rocks stop only its centre.
+    /// Distance up to which a heading must be free of rocks. It does not depend on the unit's radius, since rocks stop only the unit's
+    /// centre.
     /// </summary>
     private const float ObstacleSightDistance = 2f;
 
     /// <summary>
-    /// Weight of the angle to turn by when headings are compared, relative to the angle by which a heading misses the target. It is so high
-    /// that the latter only breaks ties.
+    /// Weight of the angle by which the unit must turn, when the costs of headings are compared. The angle by which a heading misses the
+    /// target has the weight 1, so it only decides between equal turns.
     /// </summary>
     private const float TurnAngleWeight = 100f;
 
@@ -31,10 +35,10 @@ internal static class DetourFinder
         .Select(step => step * DegreesBetweenHeadings)]);
 
     /// <summary>
-    /// Finds a heading without friends or rocks ahead and returns the angle to turn by. Takes the free heading closest to the target,
-    /// unless the one closest to the current facing has more room. If no heading is free, the unit keeps turning to the right.
+    /// Returns the angle by which the unit should turn to walk around friends and rocks. Takes the free heading closest to the target,
+    /// which is at <paramref name="angleToTarget"/> from its facing, unless the free heading closest to the facing has more room. If no
+    /// heading is free, the unit turns a little to the right.
     /// </summary>
-    /// <param name="angleToTarget">Angle from the current facing to the target.</param>
     public static float Find(in BlockingFriendSensor obstacleSensor, Vector2 facing, float angleToTarget)
     {
         var directions = Headings.DirectionsAround(facing, stackalloc Vector2[Headings.Count]);
@@ -53,10 +57,10 @@ internal static class DetourFinder
     }
 
     /// <summary>
-    /// Returns the index of the free heading with the lowest cost, or null if none is free. Casts the rays to the sides in order of cost
-    /// and stops at the first free heading, so that few rays are needed.
+    /// Returns the index of the free heading with the lowest cost, or null if all are blocked. Tests the headings in order of their cost
+    /// and stops at the first free one. <paramref name="free"/> has a bit for each heading, which is cleared when the heading turns out to
+    /// be blocked.
     /// </summary>
-    /// <param name="free">One bit per heading, set unless it is known to be blocked.</param>
     private static int? CheapestFree(in BlockingFriendSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free,
         float angleToTarget,
         float turnAngleWeight)

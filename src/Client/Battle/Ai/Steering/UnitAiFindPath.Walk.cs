@@ -50,9 +50,10 @@ public sealed partial class UnitAiFindPath
     }
 
     /// <summary>
-    /// Looks ahead and to both sides for an enemy with a clear path. Makes it the target and returns the angle to turn by, or null if there
-    /// is none. An enemy that is more straight ahead than the target becomes the target even if it is blocked; <paramref name="angleToTarget"/>
-    /// is then its angle. On a detour around a rock the target stays, or the unit would turn back at each corner.
+    /// Looks ahead and to both sides for an enemy that the unit can reach directly. Makes it the target and returns the angle to turn by;
+    /// null if there is none. A blocked enemy becomes the target too if it is closer to straight ahead than the current target:
+    /// <paramref name="angleToTarget"/> is then its angle. This does not apply on a detour around a rock, or the unit would turn back at
+    /// each corner.
     /// </summary>
     private float? FindOtherEnemy(in BlockingFriendSensor obstacleSensor, Vector2 facing, ref float angleToTarget)
     {
@@ -75,7 +76,8 @@ public sealed partial class UnitAiFindPath
     }
 
     /// <summary>
-    /// Targets the nearest enemy in attack range if it is nearer than the current target, so that the unit does not walk past it.
+    /// Makes an enemy in attack range the target if it is nearer than the current one, so that the unit does not walk past it. Enemies that
+    /// the search finds after the current target are ignored.
     /// </summary>
     private void SwitchToNearerTarget()
     {

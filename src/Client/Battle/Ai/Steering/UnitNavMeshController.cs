@@ -14,7 +14,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
 
     private CUnit? unit;
 
-    /// <summary>Whether the navigation agent stays disabled until the troop enters the fight.</summary>
+    /// <summary>Whether the unit still waits for its troop to enter the fight. Its navigation agent stays disabled until then.</summary>
     private bool waitsForFight = true;
 
     public float Radius

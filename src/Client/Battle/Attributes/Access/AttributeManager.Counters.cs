@@ -45,7 +45,7 @@ public sealed partial class AttributeManager
     private static T AddTo<TKey, T>(Dictionary<TKey, T> sums, TKey key, T value) where TKey : notnull where T : struct, INumber<T> =>
         sums[key] = sums.GetValueOrDefault(key) + value;
 
-    /// <summary>Adds a value to the sum stored under a key. Removes the key if the sum falls below 1.</summary>
+    /// <summary>Adds a value to the sum stored under a key. If the new sum is below 1, removes it from the dictionary.</summary>
     private static void AddOrRemove(Dictionary<int, int> sums, int key, int value)
     {
         if (AddTo(sums, key, value) < 1)

@@ -23,8 +23,10 @@ public sealed partial class AttributeManager
     public void SetArcherDamageReductionPercent(float value) => mUnit.ArcherPercentDR = Hundredths(value);
     public void SetMagicDamageReductionPercent(float value) => mUnit.MagicPercentDR = Hundredths(value);
 
-    // Fraction by which damage from the commanders' weapons is reduced. The "Update" methods add hundredths; the "Get" methods return
-    // fractions.
+    /// <summary>
+    /// Change of the damage that the unit takes from weapon skills, as a fraction: −0.2 means a fifth less. The "Get" methods for this and
+    /// the next three values return fractions, while their "Update" and "Set" methods take hundredths.
+    /// </summary>
     public float GetArtifactResistanceHarmPercent() => FromHundredths(mUnit.ArtifactResistanceHarmPercent);
     public float GetArtifactResistanceHarmValue() => FromHundredths(mUnit.ArtifactResistanceHarmValue);
     public void UpdateArtifactResistanceHarmValue(float value) => mUnit.ArtifactResistanceHarmValue += (int)value;

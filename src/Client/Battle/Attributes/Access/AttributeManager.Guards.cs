@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Parry, damage reduction, the guard against lethal hits, and shields.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>Placeholder for the effect of a shield that has outlasted its effect.</summary>
+    /// <summary>Placeholder for the status effect of a shield that still has strength after the effect itself has ended.</summary>
     private static readonly BattleFightInfo_Attribute ReleasedEffect = new();
 
     public void DeleteShieldRealDicByKey(StatusEffectKey key) => mUnit.mShieldDataDic.Remove(key);
@@ -50,8 +50,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Replaces an effect in the unit's shields by a placeholder when its record returns to the pool. The shield would otherwise change a
-    /// record that another unit uses by then.
+    /// Replaces a status effect in the unit's shields by a placeholder. Called when the effect's record returns to the pool: damage to the
+    /// shield would otherwise change a record that may belong to another unit by then.
     /// </summary>
     internal void DetachShield(BattleFightInfo_Attribute effect)
     {

@@ -43,7 +43,7 @@ public sealed partial class BufferManager
         mUnit.ObserveList.Clear();
     }
 
-    /// <summary>Ends all periodic effects, without a last tick, and all immunities.</summary>
+    /// <summary>Ends all periodic effects of the unit, without a last tick, and all its immunities. Called at the end of a wave.</summary>
     internal void EndWave()
     {
         using var removalDeferral = sequelaeList.DeferRemoval();
@@ -101,8 +101,9 @@ public sealed partial class BufferManager
     }
 
     /// <summary>
-    /// Ends the lasting effects of this category, and those without a category, that are weaker than <paramref name="dispel"/>. If it names
-    /// a buff type, ends only effects of that type. Suppressing effects cannot be dispelled.
+    /// Ends the unit's lasting effects of a category, and those without one, that are weaker than the dispelling attribute entry; with
+    /// <paramref name="ofAnyStrength"/>, stronger ones too. The entry can be limited to one buff type. Suppressing effects cannot be
+    /// dispelled.
     /// </summary>
     internal void Dispel(SattributeData dispel, SBuffSbuffCategory category, bool ofAnyStrength)
     {
@@ -157,7 +158,10 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>Ends an effect and undoes it. A one-time effect is undone only if another replaces it.</summary>
+    /// <summary>
+    /// Ends an attribute effect and reverts what it has changed. The changes of a one-time effect remain, unless another effect replaces
+    /// it.
+    /// </summary>
     private void End(BattleFightInfo_Attribute effect, AttributeEffectEventKind reason)
     {
         attributeList.End(effect);

@@ -44,7 +44,10 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>Plays the visual effect for the start of a status effect. Not used when the status effect replaces another.</summary>
+    /// <summary>
+    /// Plays the visual effect that an attribute entry defines for the start of its status effect. Not called if the status effect replaces
+    /// another.
+    /// </summary>
     private void PlayStartVisual(SattributeData entry)
     {
         if (entry._endMode is not (null or "null") && mUnit.GetEffectManager() is { } effectManager)

@@ -43,7 +43,8 @@ public sealed partial class BufferManager
             is not null;
 
     /// <summary>
-    /// Returns the effect that takes over from an ended one: the most recent lasting effect that does the same. Null if there is none.
+    /// Returns the effect that takes over when an exclusive effect has ended: the unit's most recent lasting effect of the same type. Null
+    /// if there is none.
     /// </summary>
     internal BattleFightInfo_Attribute? FindSuccessor(BattleFightInfo_Attribute ended)
     {
@@ -56,7 +57,7 @@ public sealed partial class BufferManager
         return successor;
     }
 
-    /// <summary>Returns the states, such as stunned, that the unit's lasting effects cause.</summary>
+    /// <summary>Returns all states, such as stunned, that the unit's lasting effects currently cause.</summary>
     internal SoldierStateFlags StatesFromEffects()
     {
         var flags = SoldierStateFlags.None;

@@ -8,7 +8,10 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BufferManager : Component
 {
-    /// <summary>Update type for <see cref="SetImmuneBuf"/>: grants immunities with a time limit.</summary>
+    /// <summary>
+    /// Value of the parameter <c>updateType</c> of <see cref="SetImmuneBuf"/>: the immunities end after the given time. With other values,
+    /// they last until they are revoked.
+    /// </summary>
     public const int TimedImmunity = 1;
 
     private readonly ActiveStatusEffectList<BattleFightInfo_Attribute> attributeList;
@@ -62,7 +65,7 @@ public sealed partial class BufferManager : Component
             immunities.GrantPermanent(immuneBufStr);
     }
 
-    /// <summary>Grants the immunities that the unit has by its type. They cannot be revoked.</summary>
+    /// <summary>Grants the immunities that every unit of this type has. They cannot be revoked.</summary>
     internal void GrantInnateImmunity(string codes) => immunities.GrantInnate(codes);
 
     protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;

@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 internal static class DamageAndHealEffectRules
 {
-    /// <summary>Additional damage for each unit that has the required marker, as a fraction of the damage.</summary>
+    /// <summary>Additional damage for each unit that has the required marker, as a fraction of the normal damage.</summary>
     private const double BonusPerMarked = 0.05;
 
     private const int NoMarker = -1;
@@ -60,8 +60,8 @@ internal static class DamageAndHealEffectRules
     ];
 
     /// <summary>
-    /// Creates the rule of an effect that changes the carrier's health by an amount. Null means no hit at all, while 0 still counts as a
-    /// hit.
+    /// Creates the rule of an effect that changes the health of its carrier by the amount that the function returns; negative amounts are
+    /// damage. Null means that there is no hit at all, while 0 still counts as a hit.
     /// </summary>
     private static AttributeEffectRule HealthChange(SAttribute id, Func<AttributeEffectEvent, int?> amount) => new(id, c =>
     {
@@ -72,7 +72,10 @@ internal static class DamageAndHealEffectRules
     private static AttributeEffectRule HealthChangeIf(SAttribute id, Func<AttributeEffectEvent, bool> holds) =>
         HealthChange(id, c => holds(c) ? c.FromSenderAttack : null);
 
-    /// <summary>Limits an amount of damage or healing to the effect's second offset, if both have the same sign.</summary>
+    /// <summary>
+    /// Limits an amount of damage or healing to the effect's second offset. Returns it unchanged if the two have different signs or the
+    /// second offset is 0.
+    /// </summary>
     private static int Capped(AttributeEffectEvent c, int amount) => (amount, c.Sign * c.Effect._offset2) switch
     {
         ( > 0, > 0 and var cap) => Math.Min(amount, cap),
@@ -83,8 +86,8 @@ internal static class DamageAndHealEffectRules
     private static int? BySkill(AttributeEffectEvent c) => Part(c.Effect._atkSkill, c.Percent) + c.Offset;
 
     /// <summary>
-    /// Returns the damage or healing that follows from the sender's attack, increased by the second percentage for each percent of health
-    /// that the carrier has lost.
+    /// Returns damage or healing that grows with the health that the carrier has lost: a percentage of the sender's attack, raised by the
+    /// effect's second percentage for each percent of lost health.
     /// </summary>
     private static int? ByMissingHealth(AttributeEffectEvent c)
     {
@@ -101,8 +104,8 @@ internal static class DamageAndHealEffectRules
         : null;
 
     /// <summary>
-    /// Returns an amount that grows with the number of units in the carrier's camp that have the marker given in _params. The sender's
-    /// souls (see <see cref="SAttribute.Soul_Reap"/>) are added.
+    /// Returns damage or healing that grows with the number of units in the carrier's camp that have a certain marker, given by the
+    /// attribute entry's <c>_params</c>. The souls that the sender has collected (see <see cref="SAttribute.Soul_Reap"/>) are added.
     /// </summary>
     private static int? ByMarkedFriends(AttributeEffectEvent c)
     {
@@ -121,8 +124,8 @@ internal static class DamageAndHealEffectRules
         c.Sender?.m_Feed_Info is { m_buffLayers: > 0 } feed ? Part(c.Effect.SenderAttack, feed.m_percent) + feed.m_offset : null;
 
     /// <summary>
-    /// Returns the damage for a carrier whose health is at most the effect's condition, in percent; null for others. Here, positive
-    /// percentages mean damage.
+    /// Returns the damage of an effect that only hits weak units: null if the carrier's health is above a limit, which the effect's
+    /// <c>_condition</c> gives in percent. Unlike in other effects, positive percentages mean damage.
     /// </summary>
     private static int? ByLowHealth(AttributeEffectEvent c)
     {
@@ -143,7 +146,10 @@ internal static class DamageAndHealEffectRules
     private static bool IsBackstab(AttributeEffectEvent c) =>
         c.Sender is { } sender && sender.IsHaveAttributeType(c.Entry._needIdentifiers) && c.Unit.TargetIsOnBehind(sender);
 
-    /// <summary>Damages the carrier by a percentage of its own attack, once for each effect unit of its common attack.</summary>
+    /// <summary>
+    /// Turns the carrier's common attack against the carrier itself: each effect unit of the attack deals a percentage of its attack value,
+    /// to which the sender's bonus attack is added.
+    /// </summary>
     private static void ReflectOwnAttack(AttributeEffectEvent c)
     {
         foreach (var unit in c.Unit.GetInitiativenessManager().GetCommonSkill()._battleSkillInfoVec.AsSpanOrEmpty())

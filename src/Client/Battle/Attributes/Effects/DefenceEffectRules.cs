@@ -29,7 +29,7 @@ internal static class DefenceEffectRules
     ];
 
     /// <summary>
-    /// Converts a percentage to a fraction. Multiplying by 100 first rounds differently from a single division, and the results must match
+    /// Converts a percentage to a fraction. Do not simplify the formula: a single division rounds differently, and the results must match
     /// the server's.
     /// </summary>
     public static float PercentToFraction(float percent) => percent * 100f / 10000f;
@@ -37,8 +37,9 @@ internal static class DefenceEffectRules
     private static int ShieldOf(AttributeEffectEvent c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.FromSenderAttack;
 
     /// <summary>
-    /// Guards the unit against lethal hits. The offset is the number of hits that the guard can absorb, and the percentage the damage that
-    /// such a hit must exceed. A new guard replaces the old one; an unused guard remains until the last effect of this type ends.
+    /// Gives the unit a guard that cancels lethal hits. The effect's offset is the number of hits that it can cancel, and the effect's
+    /// percentage the damage that each must exceed. A new guard replaces the old one; an unused guard remains until the last effect of this
+    /// type ends.
     /// </summary>
     private static void PreventDeath(AttributeEffectEvent c)
     {
@@ -94,8 +95,8 @@ internal static class DefenceEffectRules
     }
 
     /// <summary>
-    /// Changes the healing that the unit receives, if <paramref name="isAllowed"/> is true when the effect is applied. The undo reverts
-    /// exactly what was applied, even if the sender has left since.
+    /// Changes the healing that the unit receives. Does nothing if <paramref name="isAllowed"/> is false when the effect is applied. Its
+    /// value at the end does not matter: exactly what was applied is reverted, even if the sender has left since.
     /// </summary>
     private static void ModifyHealing(AttributeEffectEvent c, bool isAllowed)
     {

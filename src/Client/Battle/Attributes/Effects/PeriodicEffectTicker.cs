@@ -27,8 +27,8 @@ internal static class PeriodicEffectTicker
     };
 
     /// <summary>
-    /// Returns the change of health by one tick of a damaging effect; null for other effects. The percentage of poison is in percent; all
-    /// others are fractions.
+    /// Returns the change of health by one tick of a damaging periodic effect; null if the effect does not damage. The field
+    /// <c>_percent</c> is a percentage for poison, but a fraction for all other effects.
     /// </summary>
     private static int? DamageAmount(CUnit unit, BattleFightInfo_Sequelae effect) => effect._sequelaeid switch
     {
@@ -50,7 +50,10 @@ internal static class PeriodicEffectTicker
         return unit.m_Burn_Info.m_Multiple;
     }
 
-    /// <summary>Returns the amount of a tick, increased if the unit's health is below the limit that the effect's data give.</summary>
+    /// <summary>
+    /// Returns the amount of a tick. It is raised by a percentage if the unit's health is below the limit; both are given by the effect's
+    /// entry.
+    /// </summary>
     private static int RaiseAtLowHealth(CUnit unit, SequelaeData entry, int amount)
     {
         var hpPercent = unit.MaxHp == 0 ? 0 : unit.CurHp * 100L / unit.MaxHp;

@@ -53,8 +53,8 @@ public static partial class BattleAlgorithm
     private static double Corrected(double value, double fraction, double flat) => (fraction + 1) * value + flat;
 
     /// <summary>
-    /// Returns the chance, for example of a critical hit, that results from a lead in rating points: 1/6 for 100 points, 1/4 for 200, and
-    /// never more than 1/2.
+    /// Returns the chance of a critical hit or a miss that results from a lead in rating points over the opponent: 1/6 for 100 points, 1/4
+    /// for 200, and never more than 1/2.
     /// </summary>
     private static double ChanceFromRatingLead(double lead) => TowardsHalf(Math.Max(lead, 0) * 0.005);
 

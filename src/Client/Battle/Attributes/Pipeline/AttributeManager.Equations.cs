@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>First step of a hit: reduces it by the unit's defence.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>A flat reduction applies only to hits whose damage is at least this many times the reduction.</summary>
+    /// <summary>A flat damage reduction applies only to hits whose damage is at least this many times as large as the reduction.</summary>
     private const int MinHitToDiscountRatio = 3;
 
     public void PhysicalEquation(

@@ -57,7 +57,10 @@ public sealed partial class AttributeManager
             Log.Info($"Hp offest={hpOffset}--sid = {sid}---selfUID = {mUnit.uID}");
     }
 
-    /// <summary>Damages (negative offset) or heals the unit without the bonuses of a hit. Returns the applied change.</summary>
+    /// <summary>
+    /// Damages (negative offset) or heals the unit, and returns the change after its defences. Unlike a hit, it has no armour penetration
+    /// and no damage bonuses.
+    /// </summary>
     public int ChangeHp(int hpOffset, Harm_Type type, CUnit? sender = null, int sid = 0, int nTypeS = 0)
     {
         UpdateHp(0f, 0f, 0f, ref hpOffset, mUnit.MaxHp, type, sender, null, CampIds.Both, sid, nTypeS, SBuffType.Nothing, 0f);

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Steps of a hit after the defence: army type counters, guards, shields and healing modifiers.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>Id of the passive skill that makes the unique skill of casters stronger.</summary>
+    /// <summary>Id of the passive skill that strengthens the unique skill of casters.</summary>
     private const int UniqueSkillPassive = 55003900;
 
     /// <summary>Applies the unit's resistance to the ticks of a buff type.</summary>
@@ -120,8 +120,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Increases the amount if it comes from the unique skill of a caster that has the passive for it. The id of a unique skill has at
-    /// least eight digits and ends in 100.
+    /// Increases damage or healing that comes from a unique skill, if the sender has the passive skill that strengthens it. The id of a
+    /// unique skill has at least eight digits and ends in 100.
     /// </summary>
     private static void RaiseUniqueSkill(ref int offset, CUnit? sender, int sid)
     {
@@ -131,7 +131,7 @@ public sealed partial class AttributeManager
 
     internal bool HasPassive(int psid) => mUnit.GetPassivenessManager().GetPassivitySkillTreeDic().ContainsKey(psid);
 
-    /// <summary>Whether the offset is damage that defences can reduce: all damage except true damage.</summary>
+    /// <summary>Whether a health change is damage that defences can reduce. False for healing and for true damage.</summary>
     private static bool CanBeReduced(int offset, Harm_Type type) => offset < 0 && type != Harm_Type.Real;
 
     private static Army_Type KindOf(CUnit? unit) => (Army_Type)(unit?.m_numbering ?? 0);
@@ -141,7 +141,9 @@ public sealed partial class AttributeManager
             ? percent
             : null;
 
-    /// <summary>Changes damage by a percentage, but never turns it into healing.</summary>
+    /// <summary>
+    /// Increases damage, a negative offset, by a percentage. A negative percentage reduces the damage, but never turns it into healing.
+    /// </summary>
     private static void IncreaseByPercent(ref int offset, float percent)
     {
         offset += (int)(percent * offset / 100f);

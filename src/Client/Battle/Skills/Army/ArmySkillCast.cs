@@ -12,7 +12,8 @@ internal sealed class ArmySkillCast(
     Component host, TemporaryVisualEffectPlayer player, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
 {
     /// <summary>
-    /// Value of <c>_isBehined</c> that places an effect behind the point at which the skill is aimed, at the commander's distance from it.
+    /// Value of the field <c>_isBehined</c> of a skill or effect unit: its visual effect starts behind the target point, as far away from
+    /// it as the commander stands. With other values, the effect starts at the target point.
     /// </summary>
     private const int StartsBehindTarget = 1;
 
@@ -21,7 +22,9 @@ internal sealed class ArmySkillCast(
 
     private BattleSkillsLogic Executor => battlefield.m_skillLogic!;
 
-    /// <summary>The camp whose soldiers the skill targets. It determines the colour of the target marker.</summary>
+    /// <summary>
+    /// Camp whose soldiers the skill targets: the enemy's, the own one, or both. The target marker is coloured accordingly.
+    /// </summary>
     private int TargetCamp => (Nocuity)skill._nocuity switch
     {
         Nocuity.Opposite => CampIds.Other(camp),
@@ -29,7 +32,9 @@ internal sealed class ArmySkillCast(
         _ => CampIds.Both,
     };
 
-    /// <summary>Aims and starts the cast. Returns false when the skill is disabled or finds no target.</summary>
+    /// <summary>
+    /// Selects the targets and starts the cast. Returns false, without casting, if the skill is disabled or has no target.
+    /// </summary>
     public bool Begin()
     {
         if (!skill._enable || !SelectTargetObject_Auto())

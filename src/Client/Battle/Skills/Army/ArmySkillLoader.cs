@@ -78,7 +78,8 @@ internal static class ArmySkillLoader
     }
 
     /// <summary>
-    /// Adds a passive skill at level 1 to an army. Only soldiers present from the start get it, and it affects their common attack too.
+    /// Adds a passive skill at level 1 to those that an army grants to soldiers. Troops that join during the fight do not receive it. The
+    /// passive also affects common attacks.
     /// </summary>
     private static void AddPassive(string skillId, CampArmySkills army)
     {

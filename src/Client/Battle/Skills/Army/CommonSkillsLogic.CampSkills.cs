@@ -32,7 +32,10 @@ public sealed partial class CommonSkillsLogic
             CastOneForEachCamp();
     }
 
-    /// <summary>Casts the next army skill of each camp. A skill without a target is consumed too, but adds no delay.</summary>
+    /// <summary>
+    /// Casts the next army skill of each camp, and starts the pause before the next casts. A skill that finds no target is used up without
+    /// a pause.
+    /// </summary>
     private void CastOneForEachCamp()
     {
         haveAllCast = true;

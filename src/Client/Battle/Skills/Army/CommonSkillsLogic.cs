@@ -6,8 +6,8 @@ namespace GameHost;
 public sealed partial class CommonSkillsLogic : Component
 {
     /// <summary>
-    /// Skills that armies have granted to soldiers so far. They are revoked and granted again when troops move, since that can change their
-    /// receivers.
+    /// Skills that armies have granted so far, each with the soldier that received it. When troops move, all of them are revoked and
+    /// granted again, since their location codes may now select other soldiers.
     /// </summary>
     private readonly List<(UnitRef Soldier, MobilizationData Skill)> grantedSkills = [];
 
@@ -30,7 +30,9 @@ public sealed partial class CommonSkillsLogic : Component
         BeginWave();
     }
 
-    /// <summary>Prepares a wave: all army skills can be cast again, and the grants are distributed again.</summary>
+    /// <summary>
+    /// Prepares the next wave: all army skills can be cast again, and the skills granted to soldiers are revoked and granted again.
+    /// </summary>
     public void BeginWave()
     {
         EndCasts();

@@ -3,11 +3,14 @@ namespace GameHost;
 /// <summary>The common attack, its interval, and the addition skill that it can trigger.</summary>
 public sealed partial class InitiativenessManager
 {
-    /// <summary>Slot of the common attack in the skill tree of a soldier's spawn record.</summary>
+    /// <summary>
+    /// Key of the common attack in the dictionary <c>_skillTreeDic</c> of a soldier's spawn record, which contains the ids of its skills.
+    /// </summary>
     private const int CommonAttackSlot = 0;
 
     /// <summary>
-    /// The soldier's common attack. Refilled for each life, not replaced, to stay near the soldier in memory: every step reads it.
+    /// The soldier's common attack. When the soldier is reused, this record is refilled and not replaced: every step reads it, so it must
+    /// stay near the soldier in memory.
     /// </summary>
     private readonly BattleSequenceSkillInfo commonSkill = new();
 
@@ -62,7 +65,8 @@ public sealed partial class InitiativenessManager
     public void UpdateCommonAtkExtOffset(int offset) => commonAtkOffsetExt += offset;
 
     /// <summary>
-    /// Recalculates the interval between common attacks after a change of the base speed or of one of the two speed offsets.
+    /// Recalculates the interval between two common attacks. Call this after changing the base attack speed or one of the two speed
+    /// offsets.
     /// </summary>
     public void RefreshCommonAtkCD()
     {
@@ -98,8 +102,8 @@ public sealed partial class InitiativenessManager
     }
 
     /// <summary>
-    /// Copies the addition skill, which can replace a common attack, at a packed level. Passives affect it only if the soldier has all
-    /// those that it lists.
+    /// Returns the soldier's own copy of its addition skill, which can replace a common attack, with the upgrades in
+    /// <paramref name="packedLevels"/> applied. Passives affect the copy only if the soldier has all those that the skill lists.
     /// </summary>
     private BattleSequenceSkillInfo CopyAdditionSkill(int sid, int packedLevels)
     {

@@ -6,7 +6,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
-    // Visual effects that the skills of each side need, counted by resource path.
+    /// <summary>Number of instances of each visual effect that the skills of the own side need, by resource path.</summary>
     private readonly Dictionary<string, BattlePrefabResInfo> ownSkillEffects = [];
     private readonly Dictionary<string, BattlePrefabResInfo> enemySkillEffects = [];
     private readonly Dictionary<string, BattlePrefabResInfo> ownBuffEffects = [];

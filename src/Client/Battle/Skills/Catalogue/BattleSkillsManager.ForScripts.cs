@@ -8,7 +8,7 @@ public sealed partial class BattleSkillsManager
 {
     // Effects
 
-    /// <summary>Radius reported to scripts for a skill that covers the whole field.</summary>
+    /// <summary>Radius with which the number of targets is estimated for a skill that covers the whole battlefield.</summary>
     private const float WholeFieldRadius = 15f;
 
     private const float UnlimitedRadius = 9999f;

@@ -11,8 +11,10 @@ public sealed partial class BattleSkillsManager
     private readonly SkillLevelUpTextParser<ActiveSkillLevelUpEntry> skillChanges = new(ActiveSkillLevelUpEntry.Read);
     private readonly SkillLevelUpTextParser<PassiveSkillLevelUpEntry> passiveChanges = new(PassiveSkillLevelUpEntry.Read);
 
-    /// <summary>Copies a skill and applies its levels. Returns null and logs an error when the catalogue lacks it.</summary>
-    /// <param name="applyLevels">The method that applies the levels; by default <see cref="UpdateSkillInfo"/>, for soldiers' skills.</param>
+    /// <summary>
+    /// Returns a copy of an active skill with its upgrades applied, or null, after logging an error, if the catalogue has no such skill.
+    /// The function <paramref name="applyLevels"/> applies the upgrades; by default they are those of a soldier's skill.
+    /// </summary>
     internal BattleSequenceSkillInfo? CopyAtLevel(
         int sid, PackedUpgradeLevels levels, Func<BattleSequenceSkillInfo, int, int, int, bool>? applyLevels = null)
     {
@@ -26,7 +28,7 @@ public sealed partial class BattleSkillsManager
         return skill;
     }
 
-    /// <summary>Copies a passive skill and applies its levels. Returns null when the catalogue lacks it.</summary>
+    /// <summary>Returns a copy of a passive skill with its upgrades applied, or null if the catalogue has no such skill.</summary>
     internal BattleSequenceSkillInfo_Pas? CopyPassiveAtLevel(int psid, PackedUpgradeLevels levels)
     {
         var passive = new BattleSequenceSkillInfo_Pas { _lev = levels.Level, _intensifyLev = levels.Break, _evolutionLev = levels.Star };
@@ -70,7 +72,10 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    /// <summary>Returns the level-up texts that apply to a skill, in order, each with the factor for the amounts in it.</summary>
+    /// <summary>
+    /// Returns the level-up texts that apply to a skill with these upgrades, in the order level, breaks, star. The amounts in each text
+    /// must be multiplied by the returned factor.
+    /// </summary>
     private static IEnumerable<(SkillLevelUpKind Kind, string Text, float Factor)> SelectLevelUpTexts(
         float level, string? levelText, int breaks, string? breakText, int star, string? starText)
     {

@@ -69,8 +69,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Finds the living soldiers whose formation slot is in the sender's row or column, or adjacent, and replaces the content of
-    /// <paramref name="found"/> by them. Only slot numbers are compared, regardless of troop and camp.
+    /// Fills <paramref name="found"/> with the living soldiers whose formation slot is in the same row as the sender's, in the same column,
+    /// or adjacent, depending on the shape. Only slot numbers are compared, so soldiers of all troops and both camps are found.
     /// </summary>
     public void GetEmbattleUnits(ScopeType shape, Units found, CUnit sender)
     {

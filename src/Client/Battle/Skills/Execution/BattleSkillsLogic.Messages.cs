@@ -46,7 +46,8 @@ public partial class BattleSkillsLogic
         AssistFuntion(new SkillEffectContext(casterRef, effect, point, nIndex), receiver);
 
     /// <summary>
-    /// Creates the message that delivers an effect unit to a soldier, with the data that harmful and helpful effect units share.
+    /// Creates the message that delivers an effect unit to the receiver, and fills in all data that harmful and helpful hits have in
+    /// common.
     /// </summary>
     private BattleHarmInfo CreateMessage(BATTLEFIGHT_TYPE type, in SkillEffectContext context, CUnit receiver)
     {
@@ -124,7 +125,10 @@ public partial class BattleSkillsLogic
         }
     }
 
-    /// <summary>Returns the results of a passive skill of the sender; empty while the skill is inactive.</summary>
+    /// <summary>
+    /// Returns the results of the sender's passive skill with this id. Empty if the sender is dead or does not have the skill, or if the
+    /// skill's conditions do not hold.
+    /// </summary>
     internal static ReadOnlySpan<PassiveResults> ActiveResults(int psid, CUnit sender) =>
         JudgeCondition(psid, sender) ? sender.GetPassivenessManager().PassivityContainsKey(psid)!._passiveResultsList.AsSpanOrEmpty() : [];
 

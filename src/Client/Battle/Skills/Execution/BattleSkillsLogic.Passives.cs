@@ -29,15 +29,14 @@ public partial class BattleSkillsLogic
         unit.GetPassivenessManager().PassivityContainsKey(psid) is { } passive && ConditionsHold(passive) && !unit.UnitIsDead();
 
     /// <summary>
-    /// Returns a key that identifies one result of a passive skill of one soldier. Skill ids of eight digits overflow its lower part, but
-    /// deterministically.
+    /// Returns a key that identifies one result of one soldier's passive skill. With skill ids of eight digits the calculation overflows,
+    /// but always gives the same key.
     /// </summary>
     public static ulong ResultKey(uint uid, int psid, int rid, int index) =>
         unchecked(uid * KeysPerUnit + (ulong)(psid * KeysPerPassive + rid * KeysPerResult + index));
 
     /// <summary>
-    /// Whether the conditions of a passive skill hold. The only type of condition, 0, always does; a passive without conditions is never
-    /// active.
+    /// Whether a passive skill has conditions and all of them hold. The only supported type of condition, 0, always holds.
     /// </summary>
     private static bool ConditionsHold(BattleSequenceSkillInfo_Pas passive)
     {

@@ -7,8 +7,8 @@ namespace GameHost;
 public partial class BattleSkillsLogic
 {
     /// <summary>
-    /// Reusable dictionaries for the soldiers that a search finds. There are several because a summon or callback can deliver another
-    /// effect unit during a delivery.
+    /// Pool of dictionaries for the soldiers that a search finds. Several can be in use at once, because the delivery of one effect unit
+    /// can trigger that of another.
     /// </summary>
     private readonly Stack<Units> unitMapPool = [];
 
@@ -107,8 +107,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Summons the effect unit's objects for the soldiers found in an area. Projectiles with a sudden strike start above the target and
-    /// attack each soldier; all other objects are placed on the soldiers.
+    /// Summons the objects of an effect unit for each soldier found in an area. Objects appear at the soldiers' positions, but projectiles
+    /// of the type <see cref="MoveType.SuddenStrike"/> fly from each soldier to the target's head.
     /// </summary>
     private void SummonAround(Vector3 anchor, in SkillEffectContext context, CUnit sender, CUnit? target, Units found)
     {

@@ -6,15 +6,23 @@ namespace GameHost;
 /// <summary>Tests whether an attribute entry applies to a hit. Random tests come late: if another fails, no number is drawn.</summary>
 internal static class StatusEffectConditions
 {
-    // Values of _needMainTarget and _needSender: the receiver must be, or must not be, the main target or the sender. 0 means either.
+    /// <summary>
+    /// Value of the fields <c>_needMainTarget</c> and <c>_needSender</c> of an attribute entry: the receiver of the hit must be its main
+    /// target or its sender, respectively.
+    /// </summary>
     private const int Required = 1;
+
+    /// <summary>
+    /// Value of the fields <c>_needMainTarget</c> and <c>_needSender</c> of an attribute entry: the receiver of the hit must not be its
+    /// main target or its sender, respectively.
+    /// </summary>
     private const int Forbidden = 2;
 
-    /// <summary>Whether all conditions of an attribute entry hold for a hit on the receiver.</summary>
-    /// <param name="sharedRoll">Random number shared by the attribute entries of one list, so that entries with separate ranges exclude each
-    /// other.</param>
-    /// <param name="factor">Factor for the values of the attribute entry: the number of stacks that its condition has counted, or
-    /// 1.</param>
+    /// <summary>
+    /// Whether an attribute entry applies to the receiver of a hit. All entries of a list are tested with the same
+    /// <paramref name="sharedRoll"/>, a random number, so that entries with separate ranges exclude each other. The entry's values must be
+    /// multiplied by <paramref name="factor"/>: the number of stacks that its condition has counted, or 1.
+    /// </summary>
     public static bool AreMet(SattributeData entry, in SkillEffectContext context, CUnit receiver, int sharedRoll, out int factor)
     {
         var (sender, effect) = (context.Caster.Unit, context.Effect);

@@ -13,7 +13,8 @@ namespace GameHost;
 public readonly record struct StatusEffectKey(int Sid, int Uid, int Id, long Serial = 0)
 {
     /// <summary>
-    /// Names that scripts have chosen as keys of effects. Such keys have negative serial numbers, which effects of skills never have.
+    /// Texts that scripts have chosen as keys of their effects. The key of the text at index n has the serial number −1 − n; effects of
+    /// skills never have negative ones.
     /// </summary>
     private static readonly PerGame<List<string>> ScriptKeys = new(() => []);
 

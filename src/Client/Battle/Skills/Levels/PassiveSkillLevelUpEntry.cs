@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// A parsed level-up entry of a passive skill. Its tags select a result and, within the effect unit that the result delivers, a follow-up
-/// unit, the unit of a summoned object, an attribute effect or a periodic effect.
+/// A parsed level-up entry of a passive skill. Its tags select a result and something within the effect unit that the result delivers: a
+/// follow-up effect unit, the effect unit of a summoned object, an attribute entry or a periodic effect.
 /// </summary>
 internal sealed class PassiveSkillLevelUpEntry
 {
@@ -38,7 +38,8 @@ internal sealed class PassiveSkillLevelUpEntry
     }
 
     /// <summary>
-    /// Returns the number that the level-up changes in the first matching result of the skill, for a description. Null when there is none.
+    /// Returns the number in the passive skill that this level-up changes, as text for the skill's description. Null if the skill has no
+    /// such number.
     /// </summary>
     public string? GetNumberForDescription(BattleSequenceSkillInfo_Pas skill) =>
         skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
@@ -68,8 +69,8 @@ internal sealed class PassiveSkillLevelUpEntry
     }
 
     /// <summary>
-    /// Returns a percentage of a passive result after the level-up. A factor for breaks or stars is applied only once, whatever their
-    /// number, and its result truncated. For levels, the amount is always added.
+    /// Returns the percentage of a passive result after this level-up. Normally the amount is added. If breaks or stars multiply it, the
+    /// factor is applied only once, whatever their number, and the result is truncated.
     /// </summary>
     private float RaisePercent(float percent, SkillLevelUpAmount rise) => rise.Multiplies && rise.Kind != SkillLevelUpKind.Level
         ? (int)(rise with { Value = amount }).Raise(percent)

@@ -7,8 +7,8 @@ public sealed partial class PassivenessManager
     private readonly Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> timedResults = [];
 
     /// <summary>
-    /// Keys of the passive results that have strengthened a skill. The change lasts for the soldier's life, so later waves must not repeat
-    /// it.
+    /// Keys of the passive results that have already strengthened one of the soldier's skills. This lasts for the soldier's whole life, so
+    /// it must not be repeated in later waves.
     /// </summary>
     private readonly HashSet<ulong> appliedStrengthenings = [];
 
@@ -22,8 +22,8 @@ public sealed partial class PassivenessManager
     public bool IsPassivitySkillCountDownExist() => timedResults.Count > 0;
 
     /// <summary>
-    /// Switches a result of a passive skill on or off, and applies or reverts what it does. Returns false when nothing changes: the result
-    /// is already in that state, or is disabled and cannot be switched on.
+    /// Switches a result of a passive skill on or off, and applies or reverts its effect. Returns false if nothing changes, because the
+    /// result already is in that state or is disabled.
     /// </summary>
     public bool SetResult(int psid, ulong key, PassiveResults result, bool on)
     {

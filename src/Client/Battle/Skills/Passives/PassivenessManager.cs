@@ -12,7 +12,9 @@ public sealed partial class PassivenessManager : Component
     private CUnit unit = null!;
     private BattleSequenceSkillInfo_Pas[]? snapshot;
 
-    /// <summary>A copy of the list of learned passive skills, which can be iterated while skills are added or removed.</summary>
+    /// <summary>
+    /// The soldier's passive skills as an array that stays the same while skills are added or removed. Use it to iterate.
+    /// </summary>
     internal BattleSequenceSkillInfo_Pas[] Snapshot => snapshot ??= [.. passives.Values];
 
     /// <summary>Starts a life. The unit type then loads the skills.</summary>

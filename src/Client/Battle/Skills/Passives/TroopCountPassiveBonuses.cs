@@ -9,7 +9,8 @@ namespace GameHost;
 internal static class TroopCountPassiveBonuses
 {
     /// <summary>
-    /// Value of <c>_targetCamp</c> for counting the troops of the soldier's own camp. Any other value means the enemy camp.
+    /// Value of a passive result's <c>_targetCamp</c>: the troops of the soldier's own camp are counted. With all other values, those of
+    /// the enemy camp are.
     /// </summary>
     private const int OwnCamp = 1;
 
@@ -43,8 +44,9 @@ internal static class TroopCountPassiveBonuses
     }
 
     /// <summary>
-    /// Returns the additional bonus for reaching one of the result's two required troop counts: that of the higher count reached, or 0. The
-    /// soldier's own troop counts too.
+    /// Returns the additional bonus for reaching one of the two troop counts that a passive result defines, or 0: a flat value plus a
+    /// percentage of <paramref name="amount"/>. The counts include the soldier's own troop, while the parameter with the number of troops
+    /// does not.
     /// </summary>
     private static int TroopCountBonus(PassiveResults result, int troops, int amount)
     {

@@ -88,7 +88,7 @@ public sealed class BattleSequenceSkillInfo
     [NeverCloneField] public SafeInt EvolutionLev;
     [SourceKey("intensifyLevAnalysis")] public string? _intensifyLevAnalysis; // level-up text, applied per break
     [SourceKey("starLevAnalysis")] public string? _starLevAnalysis; // level-up text, applied per star
-    [SourceKey("desAnalysis")] public string? _desAnalysis; // entries for the numbers in the description
+    [SourceKey("desAnalysis")] public string? _desAnalysis; // level-up entries that locate the numbers in the description
     [SourceKey("symbolType")] public int _symbolType;
     public bool _enable = true;
     public bool _breakIn_logic;
@@ -112,7 +112,7 @@ public sealed class BattleSequenceSkillInfo
         _battleSkillInfoExtVec = SkillRecordListCloner.Copy(source._battleSkillInfoExtVec, _battleSkillInfoExtVec);
     }
 
-    /// <summary>Resets the record for reuse, but keeps the skill's levels.</summary>
+    /// <summary>Resets all fields except the skill's level, breaks and star, so that the record can be reused.</summary>
     internal void ResetExceptLevels()
     {
         ClearLists();
@@ -126,8 +126,8 @@ public sealed class BattleSequenceSkillInfo
     }
 
     /// <summary>
-    /// Copies the skill's correction of the hit rate to its effect units and summoned objects. With <paramref name="withPassives"/>, the
-    /// effect units of summoned objects also get the skill's list of passives. Does nothing if the correction is 0.
+    /// Copies the skill's hit rate correction to its effect units, to their summoned objects, and to the effect units that these deliver.
+    /// With <paramref name="withPassives"/>, the latter also get the skill's list of passives. Does nothing if the correction is 0.
     /// </summary>
     internal void PropagateHitRate(bool withPassives)
     {

@@ -32,8 +32,8 @@ public sealed class CDStruct(CooldownTable table)
     private double DurationSeconds => (double)maxTime / Second;
 
     /// <summary>
-    /// Sets the full duration of the cooldown to that of a skill, in whole seconds, and applies the corrections to it. Does not change the
-    /// remaining time.
+    /// Sets the full duration of the cooldown and returns it in milliseconds: that of the skill, truncated to whole seconds, changed by a
+    /// fraction of it and by a number of seconds. The remaining time stays the same.
     /// </summary>
     public int SetDuration(int skillCooldownMs, float fraction = 0f, float seconds = 0f) =>
         maxTime = (int)(BattleAlgorithm.GetMaxCDTime(skillCooldownMs / Second, fraction, seconds) * Second);
@@ -45,6 +45,9 @@ public sealed class CDStruct(CooldownTable table)
     /// <summary>The time by which the corrections would change the cooldown.</summary>
     public int Offset(float fraction, float seconds) => (int)(BattleAlgorithm.GetCDTimeOffset(DurationSeconds, fraction, seconds) * Second);
 
-    /// <summary>Adds the corrections to the remaining time of the cooldown. This can also restart a cooldown that has ended.</summary>
+    /// <summary>
+    /// Changes the remaining time by a fraction of the full duration and a number of seconds; negative values shorten it. This can restart
+    /// a cooldown that has ended.
+    /// </summary>
     public void AdjustRemaining(float fraction, float seconds) => curTime = Math.Max(0, curTime + Offset(fraction, seconds));
 }

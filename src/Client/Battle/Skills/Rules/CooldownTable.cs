@@ -3,11 +3,14 @@ namespace GameHost;
 /// <summary>Cooldowns of a soldier or commander. Skills of the same type share one, except <see cref="SkillsCDConfig.ALONE"/>.</summary>
 public sealed class CooldownTable
 {
-    /// <summary>The cooldowns of a unit by their keys; see <see cref="KeyOf"/>.</summary>
+    /// <summary>
+    /// The unit's cooldowns. The key is the cooldown group of the skills that share the cooldown, or the id of a skill that has its own.
+    /// </summary>
     public Dictionary<int, CDStruct> ByKey { get; } = [];
 
     /// <summary>
-    /// Number of steps that the cooldowns have run. They calculate their remaining time from it, so a step need not update each of them.
+    /// Number of fixed steps that the unit's cooldowns have run so far. They calculate their remaining time from it, so that a step need
+    /// not update each of them.
     /// </summary>
     internal int CurrentStep { get; private set; }
 

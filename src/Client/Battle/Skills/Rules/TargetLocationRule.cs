@@ -38,28 +38,39 @@ public sealed record TargetLocationRule
     private TargetLocationRule(TroopQuery query, TroopMemberSelection pick, bool isAtEnemies) =>
         (this.query, MemberChoice, this.targetsEnemies) = (query, pick, isAtEnemies);
 
-    /// <summary>Selects a troop of a camp, and returns its id or 0. Most rules skip the troops in <paramref name="excluded"/>.</summary>
+    /// <summary>
+    /// Finds a troop of a camp and returns its id, or 0 if there is none. Most queries skip the troops in <paramref name="excluded"/>.
+    /// </summary>
     private delegate uint TroopQuery(int camp, Troops troops, Troops? excluded);
 
     private delegate void TroopListQuery(List<uint> found, int camp, Troops? troops, Troops? excluded);
 
     public TroopMemberSelection MemberChoice { get; }
 
-    /// <summary>Whether a commander's aim fails when no soldier in the selected troop fits.</summary>
+    /// <summary>
+    /// Whether a commander cannot cast if the rule finds no soldier in the selected troop. If false, the skill is then aimed at the origin
+    /// of the battlefield.
+    /// </summary>
     public bool RequiresSoldier { get; private init; } = true;
 
-    /// <summary>Whether the next aim of the same commander prefers another troop.</summary>
+    /// <summary>
+    /// Whether a commander excludes the selected troop from later aims of the same cast, so that other troops are selected.
+    /// </summary>
     public bool AvoidsRepeatedTroop { get; private init; } = true;
 
-    /// <summary>Returns the rule for a location code; null if the code selects no troop.</summary>
+    /// <summary>Returns the rule of a location code. Null if the code does not select a troop.</summary>
     public static TargetLocationRule? Of(int locationCode) => ByCode.GetValueOrDefault(locationCode);
 
-    /// <summary>Selects the troop at which a caster of this camp aims. Most rules skip the troops in <paramref name="excluded"/>.</summary>
+    /// <summary>
+    /// Returns the troop at which a caster of this camp aims, or null if there is none. Most rules skip the troops in
+    /// <paramref name="excluded"/>, at which the caster has already aimed.
+    /// </summary>
     public CTroop? ChooseTroop(int camp, Troops troops, Troops? excluded = null) =>
         troops.GetValueOrDefault(query(targetsEnemies ? CampIds.Other(camp) : camp, troops, excluded));
 
     /// <summary>
-    /// Selects the soldier in the troop at which the caster aims. Null when none fits, or when the rule does not select a single soldier.
+    /// Returns the soldier in the troop at which the caster aims. Null if no soldier is suitable, or if the rule aims at the whole troop or
+    /// its centre.
     /// </summary>
     public CUnit? ChooseUnit(CTroop troop) => MemberChoice switch
     {

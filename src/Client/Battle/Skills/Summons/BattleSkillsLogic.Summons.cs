@@ -6,7 +6,10 @@ namespace GameHost;
 /// <summary>Places the objects of a summoning effect unit on the field. Such a unit hits no target itself.</summary>
 public partial class BattleSkillsLogic
 {
-    /// <summary>Move type of a projectile that flies from its target to a point.</summary>
+    /// <summary>
+    /// Value of a projectile's <c>_moveType</c>: it starts at the head of the targeted soldier instead of at the sender, and flies to a
+    /// point.
+    /// </summary>
     private const int StartsAtTarget = 5;
 
     public bool SummonFunction_Unit(CUnit sender, CUnit? target, BattleSkillInfo effect, Vector3 position, string? script, int index)

@@ -23,7 +23,7 @@ internal static class CommanderProjectileLauncher
         }
     }
 
-    /// <summary>Chooses a random lane for a projectile, removes it from the list and returns it.</summary>
+    /// <summary>Removes a random lane from the list and returns it, so that each projectile of a volley flies in its own lane.</summary>
     private static int TakeRandomLane(List<int> lanes)
     {
         var slot = Util.Random(0, lanes.Count);
@@ -32,7 +32,10 @@ internal static class CommanderProjectileLauncher
         return lane;
     }
 
-    /// <summary>Parses the launch angles of a volley from a list such as "10&amp;20". Invalid items are logged and skipped.</summary>
+    /// <summary>
+    /// Parses the angles by which projectiles can be rolled about their axis, in degrees and separated by ampersands. Logs and skips
+    /// invalid items.
+    /// </summary>
     private static List<float> ParseRollAngles(string? text)
     {
         List<float> angles = [];
