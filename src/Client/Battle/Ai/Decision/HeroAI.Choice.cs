@@ -41,7 +41,7 @@ public partial class HeroAI
     public virtual bool CheckSkillCondition(BattleSequenceSkillInfo skillInfo, int skillId) =>
         FindSkill(skillId) is not { } skill || IsTriggered(skillInfo, (ConditionType)skill._conditionType) && HasSummonCapacityFor(skill);
 
-    /// <summary>Whether the skill can be cast now. If so, it has been aimed.</summary>
+    /// <summary>Whether the unit can cast the skill now. If so, also aims the skill: sets the unit's target or aim point.</summary>
     public virtual bool CanUseSkillId(int skillId)
     {
         if (FindSkill(skillId) is not { } skill || !IsReady(skillId) || !CanCast(skill))

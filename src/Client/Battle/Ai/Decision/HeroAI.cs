@@ -62,7 +62,10 @@ public partial class HeroAI
         _ => true,
     };
 
-    /// <param name="operation">Whether to measure the range from the unit's edge instead of its centre.</param>
+    /// <summary>
+    /// Whether the common attack reaches the target. The range is measured from the unit's centre or, if <paramref name="operation"/> is
+    /// true, from its edge.
+    /// </summary>
     public virtual bool IsInAttackDistance(bool operation) =>
         ReachesTarget(unit.m_attackDistance + (operation ? unit.m_radius : 0f));
 

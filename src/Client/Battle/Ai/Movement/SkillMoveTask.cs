@@ -11,7 +11,7 @@ public abstract class SkillMoveTask : SoldierTaskWithSetup
     protected sealed override BehaviourStatus Act() =>
         Unit.CurTargetUnit is { } target ? Move(target) : Abort("null == m_unit || null == m_unit.CurTargetUnit ");
 
-    /// <summary>Runs in each step while the unit has a target.</summary>
+    /// <summary>Performs one step of the movement. Only called while the unit has a target.</summary>
     protected abstract BehaviourStatus Move(CUnit target);
 
     protected Vector3 AtOwnHeight(Vector3 point) => point with { Y = Owner.Position.Y };

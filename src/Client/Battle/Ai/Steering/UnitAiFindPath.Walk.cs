@@ -11,7 +11,7 @@ public sealed partial class UnitAiFindPath
 
     private static readonly RayFan TargetRays = new([0f, -18f, 18f, 90f, -90f]);
 
-    /// <summary>Push weight while moving. Units with a lower stop weight do not block this one.</summary>
+    /// <summary>Weight with which the moving unit pushes others. Standing friends whose own weight is lower do not block it.</summary>
     internal int Push => Walk.IsPushingThrough ? int.MaxValue : unit.m_moveCollision;
 
     private void WalkTo(CUnit target)

@@ -9,7 +9,10 @@ namespace GameHost;
 /// </summary>
 public sealed partial class UnitAiFindPath : Component, IBattleProvider
 {
-    /// <summary>Layer of standing units, plus their camp. Steered units are on <see cref="MovingLayer"/> and block no other unit.</summary>
+    /// <summary>
+    /// Physics layer of standing units: this number plus their camp. Moving units are on <see cref="MovingLayer"/> and therefore block no
+    /// other unit.
+    /// </summary>
     public const int BattleObstacle = 16;
 
     internal const int MovingLayer = 0;

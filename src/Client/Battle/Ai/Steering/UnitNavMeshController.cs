@@ -53,7 +53,9 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
 
     public void Close() => Agent.Enabled = false;
 
-    /// <param name="nCamp">Not used: the camp is read from the unit.</param>
+    /// <summary>
+    /// Restricts the navigation agent to the lane, if the unit attacks a gate. The parameter is not used: the camp is read from the unit.
+    /// </summary>
     public void SetUnitCamp(int nCamp) => Agent.AreaMask = unit?.FollowsGateLane() == true ? 1 << LaneArea : Navigation.AllAreas;
 
     public void SetIsReading(bool isReading) => waitsForFight = isReading;

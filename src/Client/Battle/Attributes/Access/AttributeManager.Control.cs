@@ -24,7 +24,7 @@ public sealed partial class AttributeManager
         mUnit.ChangeBehaviorTree(BehaviorTreeType.Charm);
     }
 
-    /// <summary>Makes the unit attack the effect's sender. It cannot cast skills in the meantime.</summary>
+    /// <summary>Taunts the unit or ends a taunt. A taunted unit attacks the sender of the status effect, and cannot cast skills.</summary>
     public void SetTaunt(bool iFaint, BattleFightInfo_Attribute? effect) => SetTauntInfo(iFaint, iFaint ? TurnToSender(effect) : null);
 
     public void SetTauntInfo(bool status, CUnit? nTauntTarget) =>

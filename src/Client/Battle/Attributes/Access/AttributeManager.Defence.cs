@@ -50,7 +50,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Only one resistance applies at a time. Another is ignored until the first has been removed with its negative value.
+    /// Adds to the change of the damage by weapon skills, in hundredths. Only one such change applies at a time: another is ignored until
+    /// the first has been removed by its negative value.
     /// </summary>
     public void UpdateArtifactResistanceHarmPercent(float value)
     {

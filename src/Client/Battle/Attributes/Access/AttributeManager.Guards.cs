@@ -17,21 +17,28 @@ public sealed partial class AttributeManager
             mUnit.m_Parry_Info.m_parryValue = value > 0 ? -value : value;
     }
 
-    /// <summary>Adds to the modifier of physical damage.</summary>
+    /// <summary>
+    /// Adds a flat value and a fraction to the modifiers of physical damage that the unit takes. Negative ones reduce the damage.
+    /// </summary>
     public void SetDiscount_PhysicalHarm(int n_discount_harm_0, float n_discount_harm_1)
     {
         mUnit.m_Discount_harm_Struct_Info.m_physicalHarmValue += n_discount_harm_0;
         mUnit.m_Discount_harm_Struct_Info.m_PhysicalHarmPercent += n_discount_harm_1;
     }
 
-    /// <summary>Adds to the modifier of damage from the front.</summary>
+    /// <summary>
+    /// Adds a flat value and a fraction to the modifiers of damage that the unit takes from the front. Negative ones reduce the damage.
+    /// </summary>
     public void SetDiscount_FrontHarm(int discountOffset, float discountPercent)
     {
         mUnit.m_Discount_harm_Struct_Info.m_frontHarmValue += discountOffset;
         mUnit.m_Discount_harm_Struct_Info.m_frontHarmPercent += discountPercent;
     }
 
-    /// <summary>Sets the strength of an effect's shield. A value below 1 breaks the shield, or creates none.</summary>
+    /// <summary>
+    /// Sets the strength of the shield that a status effect gives the unit. A value below 1 breaks an existing shield, and creates no new
+    /// one.
+    /// </summary>
     public void SetShieldReal_Value(BattleFightInfo_Attribute? attributeInfo, int value)
     {
         if (attributeInfo is null || (!mUnit.mShieldDataDic.TryGetValue(attributeInfo._key, out var shield) && value < 1))
@@ -40,7 +47,9 @@ public sealed partial class AttributeManager
         StoreShield(attributeInfo._key, shield with { m_shield_Value = value, mAttribute = attributeInfo });
     }
 
-    /// <summary>Changes the remaining strength of a shield. A broken shield stays in the list until it is deleted.</summary>
+    /// <summary>
+    /// Adds to the remaining strength of a shield; damage is negative. A broken shield stays in the list until it is deleted.
+    /// </summary>
     public void UpdateShieldRealDic(StatusEffectKey key, int value)
     {
         if (!mUnit.mShieldDataDic.TryGetValue(key, out var shield))

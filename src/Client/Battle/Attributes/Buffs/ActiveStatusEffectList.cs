@@ -46,7 +46,7 @@ internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : Sta
         HasExpired = true;
     }
 
-    /// <summary>Returns all effects to the pool without undoing them.</summary>
+    /// <summary>Ends all effects and returns them to the pool, without undoing what they have changed.</summary>
     public void Clear()
     {
         using var removalDeferral = DeferRemoval();

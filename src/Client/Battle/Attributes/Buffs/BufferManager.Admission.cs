@@ -14,14 +14,14 @@ public sealed partial class BufferManager
     /// </summary>
     public static bool Admits(int mask, int bit) => mask <= 0 || (mask >> bit & 1) == 1;
 
-    /// <summary>Adds bonus damage to a hit that requires a marker, if the unit has that marker.</summary>
+    /// <summary>Raises the damage of a hit that requires a marker, if the unit has that marker.</summary>
     public void UpdateFightInfoDetai(BattleHarmInfo child)
     {
         if (child._identifiersRequire > 0 && GetAttribute(child._identifiersRequire) is { } marker)
             AddDamage(child, marker._percent / 100f, marker._offset / 100f);
     }
 
-    /// <summary>Adds the unit's vulnerability to the hit's skill to the damage.</summary>
+    /// <summary>Raises the damage of a hit, if the unit is vulnerable to the skill that has caused it.</summary>
     public void UpdateSkillDamagePercentInfo(BattleHarmInfo child)
     {
         if (mUnit.mSkillDamageOffsetDic.TryGetValue(child._skillSid, out var offset))

@@ -52,7 +52,7 @@ public sealed partial class BufferManager
         immunities.Clear();
     }
 
-    /// <summary>Undoes the lasting attribute effects with this marker or key.</summary>
+    /// <summary>Ends and undoes the lasting attribute effects with this marker or key.</summary>
     public void CleanAttribute(int identifiers, in StatusEffectKey nKey = default)
     {
         using var removalDeferral = attributeList.DeferRemoval();
@@ -83,7 +83,10 @@ public sealed partial class BufferManager
         return true;
     }
 
-    /// <summary>Counts a hit dealt by this unit against its effects that last for a number of hits with that skill.</summary>
+    /// <summary>
+    /// Counts a hit that this unit has dealt with a skill. Effects of the unit that last for a number of hits with that skill expire after
+    /// the last one.
+    /// </summary>
     public void UpdateAttributeHarmCount(uint senderUid, int sid)
     {
         if (senderUid != mUnit.uID)

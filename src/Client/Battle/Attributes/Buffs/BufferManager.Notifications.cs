@@ -6,9 +6,13 @@ namespace GameHost;
 /// <summary>Runs the rule of an effect and notifies the battlefield, the observers and the presentation.</summary>
 public sealed partial class BufferManager
 {
-    // Operations on an effect's visuals, as the presentation expects them.
+    /// <summary>Operation by which the presentation shows the visuals of a status effect.</summary>
     private const int Show = 0;
+
+    /// <summary>Operation by which the presentation hides the visuals of a status effect.</summary>
     private const int Hide = 1;
+
+    /// <summary>Operation by which the presentation restarts the visuals of a status effect.</summary>
     private const int Restart = 2;
 
     private void UpdateAttribute(BattleFightInfo_Attribute effect, AttributeEffectEventKind what)
@@ -27,7 +31,9 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>Updates the effect's visuals. Catches their errors, which must not leave the effect half applied.</summary>
+    /// <summary>
+    /// Shows, hides or restarts the visuals of a status effect. Catches their errors, which must not leave the effect half applied.
+    /// </summary>
     private void SetAttributeEffect(BattleFightInfo_Attribute effect, int operation)
     {
         if (mUnit.GetEffectManager() is not { } effectManager)

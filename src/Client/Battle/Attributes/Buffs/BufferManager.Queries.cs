@@ -27,7 +27,7 @@ public sealed partial class BufferManager
         attributeList.Find((nAttributeid, nSbuffCategory), static (effect, both) => (effect._attributeid, effect._sbuffCategory) == both)
             is not null;
 
-    /// <summary>Whether the unit has a beneficial, or a harmful, attribute effect.</summary>
+    /// <summary>Whether the unit has an attribute effect of this category: a beneficial or a harmful one.</summary>
     public bool GetTargetSbuffCategory_Status(SBuffSbuffCategory nSbuffCategory) =>
         attributeList.Find(nSbuffCategory, static (effect, category) => effect._sbuffCategory == category) is not null;
 

@@ -54,7 +54,10 @@ public sealed partial class BufferManager : Component
         (levitation.m_move_speed_levitate, levitation.m_levitate_status, levitation.m_levitate) = (0, false, 0);
     }
 
-    /// <summary>Grants or revokes the immunities given by a string of codes; see <see cref="StatusEffectImmunities"/>.</summary>
+    /// <summary>
+    /// Grants immunities to the unit, or revokes them if <paramref name="operation"/> is false. <see cref="StatusEffectImmunities"/>
+    /// describes the codes.
+    /// </summary>
     public void SetImmuneBuf(string? immuneBufStr, bool operation, int updateType, float sustainTime)
     {
         if (!operation)

@@ -55,7 +55,7 @@ internal readonly struct AttributeEffectEvent(CUnit unit, BattleFightInfo_Attrib
     /// <summary>Amount that depends on the sender: the effect's percentage of the sender's attack, plus the effect's offset.</summary>
     public int FromSenderAttack => Part(effect.SenderAttack, Percent) + Offset;
 
-    /// <summary>A percentage of an attack, truncated to an integer twice.</summary>
+    /// <summary>Returns a percentage of an attack value. Truncates to an integer twice: before and after the division by 100.</summary>
     public static int Part(int attack, float percent) => (int)((int)(attack * percent) / 100f);
 
     /// <summary>Returns the effect's offset plus its percentage of <paramref name="whole"/>. The sum is truncated to an integer.</summary>

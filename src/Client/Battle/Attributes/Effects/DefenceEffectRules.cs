@@ -51,7 +51,10 @@ internal static class DefenceEffectRules
 
     private static bool IsFromSoulHeart(AttributeEffectEvent c) => c.Sender?.Attributes.HasPassive(SoulHeartSkill2) == true;
 
-    /// <summary>The flat value remains after the effect's end, until another effect sets it.</summary>
+    /// <summary>
+    /// Lets the unit parry physical hits. The effect's offset is a flat damage reduction, which remains after the effect's end until
+    /// another effect sets it. A percentage of −100 blocks all damage; any value between −100 and 100 changes nothing.
+    /// </summary>
     private static void Parry(AttributeEffectEvent c)
     {
         c.Attributes.SetParryStructParryValue(c.IsUndo ? 0 : c.Offset);

@@ -40,7 +40,10 @@ internal static class PeriodicEffectTicker
         _ => null,
     };
 
-    /// <summary>Multiplying and dividing by 100 rounds differently from the plain product. The results must match the server's.</summary>
+    /// <summary>
+    /// Returns the effect's fraction of an amount. Do not simplify the formula: the plain product rounds differently, and the results must
+    /// match the server's.
+    /// </summary>
     private static int Share(BattleFightInfo_Sequelae effect, int whole) => (int)(effect._percent * (whole * 100f) / 100f);
 
     private static float BurnMultiple(CUnit unit)

@@ -17,8 +17,10 @@ public sealed partial class AttributeManager
         return IsBlinded(info.Sender.FindUnit(Battlefield)) || roll <= MissChance(info);
     }
 
-    /// <summary>Damages or heals the unit. Does nothing if the unit is dead or the fight is over.</summary>
-    /// <param name="hpOffset">The requested change; on return, the applied one.</param>
+    /// <summary>
+    /// Applies a hit or heal to the unit, after all defences and modifiers. Does nothing if the unit is dead or the fight is over.
+    /// </summary>
+    /// <param name="hpOffset">The requested change of health, negative for damage. On return, the applied change.</param>
     /// <param name="nTypeS">The sender's <see cref="WarriorType"/>.</param>
     /// <param name="nDamageBuffType">Buff type of the periodic effect, if this is a tick.</param>
     public void UpdateHp(

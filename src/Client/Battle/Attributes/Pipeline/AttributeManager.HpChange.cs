@@ -16,7 +16,7 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Reports a health change to both commanders, whose heroes charge with damage, and to the unit that dealt the damage.
+    /// Notifies others of a health change: both commanders, whose heroes gain energy by damage, and the unit that dealt the damage.
     /// </summary>
     public void DamageCallback(int sid, int hpOffset, CUnit? sender, CHero? hero, SBuffType nDamageBuffType, Harm_Type harm_Type)
     {
@@ -28,7 +28,7 @@ public sealed partial class AttributeManager
             sender?.DamageCallback(hpOffset, sid, mUnit, nDamageBuffType, harm_Type);
     }
 
-    /// <summary>Credits a kill to <paramref name="sender"/>.</summary>
+    /// <summary>Credits <paramref name="sender"/> with killing <paramref name="victim"/>.</summary>
     public void UpdateStructDown(CUnit sender, CUnit victim, int sid)
     {
         sender.Attributes.SetStruckDownCount(sender.m_struckDownCount + 1);
@@ -37,7 +37,7 @@ public sealed partial class AttributeManager
         sender.UpdateStructDown(victim, sid);
     }
 
-    /// <summary>Lets the receiver strike back. Only melee hits can be countered.</summary>
+    /// <summary>Lets the receiver of a hit strike back at its sender. Only melee hits can be countered.</summary>
     public void UpdateCounterattack(int hpOffset, CUnit nReceiver, CUnit? nSender, WarriorType nTypeS)
     {
         if (nTypeS == WarriorType.Near_Distance_Warrior && nSender is not null)

@@ -17,7 +17,7 @@ public abstract class StatusEffect : PooledRecord
     /// <summary>Duration and elapsed time in seconds.</summary>
     public float _time, _timeCur;
 
-    /// <summary>Whether the effect has expired. The next sweep ends it.</summary>
+    /// <summary>Whether the effect has expired. It is ended later, together with all other expired effects.</summary>
     public bool _timeOver;
 
     /// <summary>
@@ -49,7 +49,7 @@ public abstract class StatusEffect : PooledRecord
     /// <summary>Maximum number of these effects on a unit; 0 for no limit.</summary>
     public abstract int _additive_s_num { get; }
 
-    /// <summary>What happens when the maximum is exceeded; see <see cref="IsRefreshed"/>.</summary>
+    /// <summary>Determines what happens when a unit already has the maximum number of stacks; see <see cref="IsRefreshed"/>.</summary>
     public abstract int _additive_s { get; }
 
     /// <summary>Whether the effect lasts for a time, can stack and can be removed. False for a one-time change, such as damage.</summary>

@@ -49,8 +49,8 @@ internal sealed class ArmySkillCast(
     }
 
     /// <summary>
-    /// Selects the targets and moves the camp's marker to them: to a single soldier, to the middle of the last troop of a race, or, hidden,
-    /// to the last soldier of a whole troop.
+    /// Selects the targets by the skill's location code, and returns false if there are none. Moves the camp's target marker to a single
+    /// target, or to the middle soldier of the last selected troop of a race. For a whole troop, hides the marker.
     /// </summary>
     private bool SelectTargetObject_Auto()
     {
@@ -69,7 +69,10 @@ internal sealed class ArmySkillCast(
         return targets.Count > 0;
     }
 
-    /// <summary>Position and rotation of an effect that is played at the target point, or behind it.</summary>
+    /// <summary>
+    /// Returns the position and rotation at which a visual effect starts: at the target point, or behind it if the parameter is
+    /// <see cref="StartsBehindTarget"/>.
+    /// </summary>
     private (Vector3 Point, Quaternion Rotation) GetGoldPos(int isBehined)
     {
         if (isBehined != StartsBehindTarget || battlefield.GetHero(camp) is not { } commander)
@@ -77,7 +80,10 @@ internal sealed class ArmySkillCast(
         return (goal - commander.Forward * Vector3.Distance(goal, commander.Position), commander.Rotation);
     }
 
-    /// <summary>Routine that plays and applies one effect unit after its delays. Projectile trajectories are skipped.</summary>
+    /// <summary>
+    /// Routine that waits for the delays of an effect unit, shows its visual effect and applies it to the targets. Ignores effect units
+    /// that would be delivered by a projectile.
+    /// </summary>
     private IEnumerator UseSkill__Base_IE(BattleSkillInfo effect, int index)
     {
         if ((Trajectory)effect._trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse)
@@ -93,7 +99,10 @@ internal sealed class ArmySkillCast(
         Logic_IE(new SkillEffectContext(CasterRef.OfCamp(camp), effect, aim.Point, index));
     }
 
-    /// <summary>Applies an effect unit to the selected targets, even if its scope is an area.</summary>
+    /// <summary>
+    /// Applies an effect unit to the selected soldiers, to their troop or to the whole battlefield, depending on its scope. If the scope is
+    /// an area, only the selected soldiers are affected.
+    /// </summary>
     private void Logic_IE(in SkillEffectContext context)
     {
         var chosen = targets.Select(kept => kept.Unit).OfType<CUnit>();

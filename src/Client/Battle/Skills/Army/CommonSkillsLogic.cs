@@ -50,8 +50,8 @@ public sealed partial class CommonSkillsLogic : Component
     }
 
     /// <summary>
-    /// Revokes all grants and makes them again, after the troops have been placed differently. With <paramref name="nSupportTroop"/>, only
-    /// those grants that also apply to troops joining a fight.
+    /// Revokes all skills that armies have granted to soldiers, and grants them again. Called after the troops have been placed
+    /// differently. With <paramref name="nSupportTroop"/>, only those skills are granted again that also apply to troops joining a fight.
     /// </summary>
     public void OnUpdateUnitSkill_By_Mobilization(bool nSupportTroop)
     {
@@ -59,7 +59,7 @@ public sealed partial class CommonSkillsLogic : Component
         Grant(nSupportTroop, (code, camp) => ArmySkillTargeting.SelectGrantReceivers(code, camp, troopObjDic));
     }
 
-    /// <summary>Grants the skills of both armies to a troop that joins.</summary>
+    /// <summary>Grants skills of both armies to the soldiers of a troop that joins the battle.</summary>
     public void OnUpdateUnitSkill_By_Mobilization(CTroop nTroop, bool nSupportTroop) =>
         Grant(nSupportTroop, (code, _) => ArmySkillTargeting.SelectLateGrantReceivers(code, nTroop));
 

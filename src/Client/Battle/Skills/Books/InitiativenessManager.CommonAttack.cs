@@ -41,21 +41,24 @@ public sealed partial class InitiativenessManager
             : new BattleSequenceSkillInfo();
     }
 
-    /// <summary>A blank skill, not null, when the soldier has no common attack.</summary>
+    /// <summary>The soldier's common attack. If the soldier has none, this is a blank skill, not null.</summary>
     public BattleSequenceSkillInfo GetCommonSkill() => commonSkill;
 
-    /// <summary>Null when the common attack allows no addition skill; a blank skill when the soldier has none.</summary>
+    /// <summary>
+    /// The soldier's addition skill, which can replace a common attack. Null if the common attack does not allow one, and a blank skill if
+    /// the soldier has none.
+    /// </summary>
     public BattleSequenceSkillInfo? GetCommonSkill_Addition() => commonSkillAddition;
 
-    /// <summary>True when <paramref name="sid"/> is the soldier's addition skill.</summary>
+    /// <summary>Whether <paramref name="sid"/> is the id of the soldier's addition skill.</summary>
     public bool iCommonSkill_Additioning(int sid) => commonSkillAddition?._sid == sid;
 
     public void SetCommonAtkValue(int value) => unit.Atk = value;
 
-    /// <summary>Interval between two attacks, in milliseconds.</summary>
+    /// <summary>Interval between two common attacks, in milliseconds.</summary>
     public int GetCommonAtkCD() => commonAtkCD;
 
-    /// <summary>The attack interval at the start of this life, in milliseconds.</summary>
+    /// <summary>Interval between two common attacks at the start of the soldier's life, in milliseconds.</summary>
     public int GetBaseCommonAtkCD() => basecommonAtkCD;
 
     /// <summary>Adds to the attack speed, which takes effect with the next <see cref="RefreshCommonAtkCD"/>.</summary>
@@ -74,7 +77,7 @@ public sealed partial class InitiativenessManager
         commonAtkCD = (int)(seconds * 1000);
     }
 
-    /// <summary>Seconds since the last attack began.</summary>
+    /// <summary>Seconds since the soldier's last common attack began.</summary>
     public float GetAtkCurTime() => atkCurTime;
 
     public void SetAtkCurTime(float seconds) => atkCurTime = seconds;

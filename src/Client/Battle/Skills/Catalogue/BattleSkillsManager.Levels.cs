@@ -38,19 +38,19 @@ public sealed partial class BattleSkillsManager
         return passive;
     }
 
-    /// <summary>Applies levels to a soldier's skill. Always returns true.</summary>
+    /// <summary>Applies level, break and star upgrades to a copy of a soldier's skill. Always returns true.</summary>
     public bool UpdateSkillInfo([InOut] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         ApplyLevels(info, BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0)), intensifyLev, starLev);
 
-    /// <summary>Applies levels to a hero's skill. Always returns true.</summary>
+    /// <summary>Applies level, break and star upgrades to a copy of a hero's skill. Always returns true.</summary>
     public bool UpdateSkillInfoGod([InOut] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         ApplyLevels(info, BattleAlgorithm.GetSkillLvCoefficientExt(Math.Max(lev, 0)), intensifyLev, starLev);
 
-    /// <summary>Applies levels to a weapon's skill. Always returns true.</summary>
+    /// <summary>Applies level, break and star upgrades to a copy of a weapon's skill. Always returns true.</summary>
     public bool UpdateSkillInfoWeapon([InOut] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         ApplyLevels(info, BattleAlgorithm.GetSkillLvCoefficientExt2(Math.Max(lev, 0)), intensifyLev, starLev);
 
-    /// <summary>Applies levels to a passive skill. Always returns true.</summary>
+    /// <summary>Applies level, break and star upgrades to a copy of a passive skill. Always returns true.</summary>
     public bool UpdateSkillPasInfo([InOut] BattleSequenceSkillInfo_Pas info, int lev, int intensifyLev, int starLev)
     {
         var coefficient = BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0));

@@ -9,7 +9,9 @@ public partial class BattleSkillsLogic
 
     private StatusEffectBuilder Analysis => field ??= new StatusEffectBuilder(AttributeEffects, PeriodicEffects, Battlefield);
 
-    /// <summary>Sends a harmful effect unit. Returns false when nothing is sent: for the common attack of a blinded soldier.</summary>
+    /// <summary>
+    /// Sends a harmful hit to the receiver. Returns false if nothing is sent, because the hit is the common attack of a blinded soldier.
+    /// </summary>
     public bool HarmFunction(in SkillEffectContext context, CUnit receiver)
     {
         var effect = context.Effect;
@@ -31,7 +33,7 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    /// <summary>Sends a helpful effect unit. It heals if its attack value is negative.</summary>
+    /// <summary>Sends a helpful hit to the receiver. It heals if the effect unit's attack value is negative.</summary>
     public void AssistFuntion(in SkillEffectContext context, CUnit receiver)
     {
         var message = CreateMessage(BATTLEFIGHT_TYPE.Assist, context, receiver);
@@ -92,7 +94,9 @@ public partial class BattleSkillsLogic
         message._hitRateCorrect += attributes.GetHitRateMod();
     }
 
-    /// <summary>Applies the sender's passives that raise the damage, or that make the receiver call back the sender.</summary>
+    /// <summary>
+    /// Applies the sender's passive skills to a harmful hit: some raise its damage, others make the receiver call back the sender.
+    /// </summary>
     private void HarmFunctionExt(in SkillEffectContext context, CUnit receiver, BattleHarmInfo message)
     {
         if (context.Caster.Unit is not { } sender)

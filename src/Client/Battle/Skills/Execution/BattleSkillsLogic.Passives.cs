@@ -9,7 +9,10 @@ public partial class BattleSkillsLogic
     private const int KeysPerPassive = 10_000;
     private const int KeysPerResult = 10;
 
-    /// <summary>Updates the passives of all troops. <paramref name="nClean"/> switches off every result, at the end of a fight.</summary>
+    /// <summary>
+    /// Updates which passive skills of the soldiers in all troops are active. With <paramref name="nClean"/>, switches all of them off, at
+    /// the end of a fight.
+    /// </summary>
     public void UpdateExt(Dictionary<uint, CTroop>? troops, bool nClean)
     {
         if (troops is null)
@@ -24,7 +27,7 @@ public partial class BattleSkillsLogic
         }
     }
 
-    /// <summary>True when the soldier is alive and has this passive skill, and the skill's conditions hold.</summary>
+    /// <summary>Whether the soldier is alive and has this passive skill, and the skill's conditions hold.</summary>
     public static bool JudgeCondition(int psid, CUnit unit) =>
         unit.GetPassivenessManager().PassivityContainsKey(psid) is { } passive && ConditionsHold(passive) && !unit.UnitIsDead();
 

@@ -9,7 +9,7 @@ public partial class BattleSkillsLogic
     private int enemyHitCount;
     private int friendHitCount;
 
-    /// <summary>Number of soldiers hit by the last area effect of any caster.</summary>
+    /// <summary>Number of soldiers hit by the last area effect, whichever soldier or commander cast it.</summary>
     public int GetStatisticsAllCount() => hitCount;
 
     public int GetStatisticsEnemyCount() => enemyHitCount;
@@ -52,8 +52,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Affects the main target first, then the living soldiers in <paramref name="found"/>, up to the effect unit's maximum number of
-    /// targets.
+    /// Applies an effect unit to the main target and then to the living soldiers in <paramref name="found"/>, until its maximum number of
+    /// targets is reached.
     /// </summary>
     public void Part_Skill_Logic_IE(in SkillEffectContext context, CUnit? mouseTarget, Units found)
     {

@@ -86,7 +86,10 @@ internal sealed class HitBonuses
         }
     }
 
-    /// <summary>Permanently replaces the attribute entries of the effect unit by those of the passive.</summary>
+    /// <summary>
+    /// Permanently replaces the attribute entries of the sender's effect unit by those of a passive skill, which slow its targets until
+    /// they levitate.
+    /// </summary>
     private static void Levitate(PassiveResults result, BattleSkillInfo added, BattleSkillInfo effect)
     {
         if (added._sattributeData is { Count: > 0 } entries && entries != effect._sattributeData)

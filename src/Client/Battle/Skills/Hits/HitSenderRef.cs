@@ -12,7 +12,9 @@ public readonly record struct HitSenderRef(HitSenderKind Kind, int Camp, uint Ui
     /// </summary>
     public int TrapCamp => Kind == HitSenderKind.Ambush ? Camp : CampIds.Both;
 
-    /// <summary>The sending soldier, dead or alive, while it is on the battlefield.</summary>
+    /// <summary>
+    /// Returns the soldier that sent the hit, dead or alive. Null if it has left the battlefield, or if the sender is not a soldier.
+    /// </summary>
     public CUnit? FindUnit(BattlefieldLogic? battlefield) => Kind == HitSenderKind.Soldier ? battlefield?.FindUnit_By_ID(Uid) : null;
 
     /// <summary>

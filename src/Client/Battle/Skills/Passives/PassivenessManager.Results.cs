@@ -12,7 +12,7 @@ public sealed partial class PassivenessManager
     /// </summary>
     private readonly HashSet<ulong> appliedStrengthenings = [];
 
-    /// <summary>The active results: their ids by their keys.</summary>
+    /// <summary>Ids of the active passive results, by the keys that <see cref="BattleSkillsLogic.ResultKey"/> returns.</summary>
     public Dictionary<ulong, int> GetpassivenessFlagDic() => activeResults;
 
     /// <summary>The active results that the soldier's unit type executes at intervals.</summary>
@@ -36,7 +36,7 @@ public sealed partial class PassivenessManager
         return true;
     }
 
-    /// <summary>Applies a change of the attack distance to the radius of all skills too.</summary>
+    /// <summary>If a result changes the soldier's attack distance, changes the radius of all its skills by the same value.</summary>
     public void UpdateOneSkill_By_Passiveness(PassiveResults result, bool on)
     {
         if (result is not { _enable: true, _prType: (int)PassiveResultsType.Result_ADD_ATK_DIS })
@@ -45,7 +45,7 @@ public sealed partial class PassivenessManager
             skill.SetRadius(skill.GetRadius() + (on ? result._percent : -result._percent));
     }
 
-    /// <summary>Applies or reverts the effect of a result, without checking whether it was active.</summary>
+    /// <summary>Applies or reverts what a passive result does, without checking whether the result was active.</summary>
     public void SetPassiveness(ulong key, PassiveResults result, bool on)
     {
         switch ((PassiveResultsType)result._prType)

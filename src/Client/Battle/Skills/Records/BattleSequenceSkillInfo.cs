@@ -102,7 +102,7 @@ public sealed class BattleSequenceSkillInfo
 
     public void SetRadius(float radius) => _radius = radius;
 
-    /// <summary>Copies everything except the effect units and the levels, which belong to the owner.</summary>
+    /// <summary>Copies all data of another skill, except its effect units and its level, breaks and star.</summary>
     internal void CopyFrom(BattleSequenceSkillInfo source)
     {
         SkillRecordCloner<BattleSequenceSkillInfo>.CopyValues(source, this);

@@ -16,7 +16,7 @@ public sealed class CDStruct(CooldownTable table)
     public int sid; // the first of the skills that share the cooldown
     public int maxTime;
 
-    /// <summary>The remaining time. It can be negative in the step in which the cooldown ends, and is 0 afterwards.</summary>
+    /// <summary>Remaining milliseconds. Can be negative in the step in which the cooldown ends, and is 0 afterwards.</summary>
     public int curTime
     {
         get
@@ -38,11 +38,11 @@ public sealed class CDStruct(CooldownTable table)
     public int SetDuration(int skillCooldownMs, float fraction = 0f, float seconds = 0f) =>
         maxTime = (int)(BattleAlgorithm.GetMaxCDTime(skillCooldownMs / Second, fraction, seconds) * Second);
 
-    /// <summary>Starts the cooldown, and returns its corrected duration.</summary>
+    /// <summary>Starts the cooldown and returns its duration: the full one, changed by a fraction of it and a number of seconds.</summary>
     public int Restart(float fraction = 0f, float seconds = 0f) =>
         curTime = (int)(BattleAlgorithm.GetNowCDTime(DurationSeconds, fraction, seconds) * Second);
 
-    /// <summary>The time by which the corrections would change the cooldown.</summary>
+    /// <summary>Returns the milliseconds that correspond to a fraction of the full duration plus a number of seconds.</summary>
     public int Offset(float fraction, float seconds) => (int)(BattleAlgorithm.GetCDTimeOffset(DurationSeconds, fraction, seconds) * Second);
 
     /// <summary>
