@@ -108,8 +108,8 @@ public sealed partial class SimpleAI : Component
     private bool IsActingOrCasting() => Unit.GetStatusManager().IsAttackingOrCasting() || Ai.CanUseSkill() > 0 && TrySkill(Unit.CurSkillId);
 
     /// <summary>
-    /// Casts a skill, and returns false if that is not possible. Stops the unit's action and movement in any case. A skill that moves the
-    /// unit is not cast here, but requested from the unit's behaviour trees; the method then returns true.
+    /// Casts a skill, and returns false if that is not possible. Stops the unit's action and movement in any case. If the skill moves the
+    /// unit, only requests it from the unit's behaviour trees and returns true.
     /// </summary>
     private bool TrySkill(int sid)
     {

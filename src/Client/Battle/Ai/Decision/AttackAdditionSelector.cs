@@ -10,9 +10,8 @@ internal static class AttackAdditionSelector
     public static bool IsChosenByAttackCount(BattleSequenceSkillInfo? addition) => addition?._conditionType == (int)ConditionType.ATK_COUNT;
 
     /// <summary>
-    /// Returns which effect unit of the unit's addition skill replaces its next common attack on the target, as an index, or
-    /// <see cref="None"/> for an ordinary attack. Addition skills are triggered either by a number of attacks or by a random number that is
-    /// compared with the chance of each effect unit.
+    /// Returns the index of the effect unit of the unit's addition skill that replaces its next common attack on the target, or
+    /// <see cref="None"/> for an ordinary attack. An addition skill is triggered after a number of attacks, or at random.
     /// </summary>
     public static int SelectFor(CUnit unit, CUnit target)
     {
@@ -48,8 +47,8 @@ internal static class AttackAdditionSelector
     }
 
     /// <summary>
-    /// Gives all effect units the same chance, which depends on whether the target is near. <paramref name="packed"/> contains the limit
-    /// for "near" in grid cells × 1,000,000, the chance for near targets × 1,000 and that for distant ones, both in percent.
+    /// Gives all effect units the same chance, depending on whether the target is near. <paramref name="packed"/> is the limit in grid
+    /// cells × 1,000,000, plus the chance for near targets × 1,000, plus that for distant ones, both in percent.
     /// </summary>
     private static void SetChanceByDistance(List<BattleSkillInfo> effects, int packed, float distance)
     {

@@ -27,9 +27,8 @@ public partial class HeroAI
     }
 
     /// <summary>
-    /// Makes all active units of this unit's fetter (a group within the troop) cast their group skills at once, whether these are ready or
-    /// not. Returns false if the unit is alone. The cooldown starts for the whole fetter, so that a unit that was stunned or charging
-    /// cannot start a second group cast.
+    /// Makes all active units of this unit's fetter (a group within the troop) cast their group skills together, even if these are not
+    /// ready. Returns false if the unit is alone.
     /// </summary>
     public bool CastAsGroup(BattleSequenceSkillInfo skill, CUnit target)
     {
@@ -39,6 +38,7 @@ public partial class HeroAI
         foreach (var member in group.Values)
             if (!member.UnitIsEffective())
                 member.AI?.JoinCast(kind, target, isCalled: member != unit);
+        // The cooldown starts for the whole fetter: a unit that was stunned or charging would otherwise start a second group cast.
         foreach (var comrade in unit.m_Troop!.UnitsMap.Values)
             if (comrade.m_fetter == unit.m_fetter)
                 comrade.AI?.StartGroupCooldown(kind);

@@ -10,8 +10,8 @@ public sealed class SummonLimitCheck
     private readonly Dictionary<int, (int New, int Allowed)> counts = [];
 
     /// <summary>
-    /// Whether a skill can summon its troops without exceeding the maximum number of soldiers of each model; always true for skills that
-    /// summon none. <paramref name="aliveByModel"/> is the number of summoned soldiers on the battlefield. Summons whose own limit is below
+    /// Whether a skill can summon its troops without exceeding the maximum number of soldiers of each model.
+    /// <paramref name="aliveByModel"/> is the number of summoned soldiers on the battlefield. Summons whose own limit is below
     /// <paramref name="minLimit"/> are not limited.
     /// </summary>
     public bool CanSummon(BattleSequenceSkillInfo skill, Dictionary<int, int> aliveByModel, int minLimit = 1)

@@ -32,8 +32,8 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
     private static Navigation Ground => Game.Current.Navigation;
 
     /// <summary>
-    /// Whether the unit checks in this step if there are rocks on its path. The unit's slot within its troop determines the steps, which
-    /// spreads the checks of an army. Troop ids are not used, because they differ between battles.
+    /// Whether the unit checks its path for rocks in this step. The unit's slot within its troop determines the steps, which spreads the
+    /// checks of an army. Troop ids are not used, because they differ between battles.
     /// </summary>
     private bool IsCheckDue() => (Unit.uID - Unit.tID + steps++) % StepsBetweenChecks == 0;
 

@@ -63,8 +63,8 @@ internal readonly struct BlockingFriendSensor
     }
 
     /// <summary>
-    /// Returns the direction in which the unit should push through a crowd. This is its heading, turned aside if a friend directly ahead
-    /// stands still or approaches: pushing that friend in its centre would only move it along.
+    /// Returns the heading, turned aside if a friend directly ahead stands still or approaches. A unit that pushes through a crowd would
+    /// otherwise only move that friend along.
     /// </summary>
     public Vector2 SteerPastFriend(Vector2 heading)
     {

@@ -35,9 +35,8 @@ internal static class DetourFinder
         .Select(step => step * DegreesBetweenHeadings)]);
 
     /// <summary>
-    /// Returns the angle by which the unit should turn to walk around friends and rocks. Takes the free heading closest to the target,
-    /// which is at <paramref name="angleToTarget"/> from its facing, unless the free heading closest to the facing has more room. If no
-    /// heading is free, the unit turns a little to the right.
+    /// Returns the angle by which the unit should turn to walk around friends and rocks, usually towards the free heading closest to its
+    /// target. If no heading is free, the unit turns a little to the right. <paramref name="angleToTarget"/> is measured from its facing.
     /// </summary>
     public static float Find(in BlockingFriendSensor obstacleSensor, Vector2 facing, float angleToTarget)
     {
@@ -50,6 +49,7 @@ internal static class DetourFinder
         if (float.IsInfinity(directRoom))
             return Headings[direct];
 
+        // The free heading closest to the current facing is better if it has more room.
         var gentle = CheapestFree(near, directions, ref free, angleToTarget, TurnAngleWeight) ?? direct;
         var staysDirect = gentle == direct
             || obstacleSensor.FreeDistance(directions[gentle], FarSightRadii * obstacleSensor.Radius) < directRoom;
@@ -57,9 +57,8 @@ internal static class DetourFinder
     }
 
     /// <summary>
-    /// Returns the index of the free heading with the lowest cost, or null if all are blocked. Tests the headings in order of their cost
-    /// and stops at the first free one. <paramref name="free"/> has a bit for each heading, which is cleared when the heading turns out to
-    /// be blocked.
+    /// Returns the index of the free heading with the lowest cost, or null if all are blocked. Each set bit of <paramref name="free"/> is a
+    /// heading that may be free. The bits of headings that turn out to be blocked are cleared.
     /// </summary>
     private static int? CheapestFree(in BlockingFriendSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free,
         float angleToTarget,

@@ -50,10 +50,8 @@ public sealed partial class UnitAiFindPath
     }
 
     /// <summary>
-    /// Looks ahead and to both sides for an enemy that the unit can reach directly. Makes it the target and returns the angle to turn by;
-    /// null if there is none. A blocked enemy becomes the target too if it is closer to straight ahead than the current target:
-    /// <paramref name="angleToTarget"/> is then its angle. This does not apply on a detour around a rock, or the unit would turn back at
-    /// each corner.
+    /// Searches ahead and to both sides for an enemy that the unit can reach directly. Makes it the target and returns the angle to turn
+    /// by; null if there is none. Updates <paramref name="angleToTarget"/> if a blocked enemy becomes the target.
     /// </summary>
     private float? FindOtherEnemy(in BlockingFriendSensor obstacleSensor, Vector2 facing, ref float angleToTarget)
     {
@@ -69,6 +67,8 @@ public sealed partial class UnitAiFindPath
                 unit.CurTargetUnit = enemy;
                 return offset;
             }
+            // A blocked enemy becomes the target if it is closer to straight ahead than the current one. On a detour around a rock it does
+            // not, or the unit would turn back at each corner.
             if (Walk.DetourHeading is null && MathF.Abs(offset) < MathF.Min(MathF.Abs(angleToTarget), 90f))
                 (unit.CurTargetUnit, angleToTarget) = (enemy, offset);
         }

@@ -24,8 +24,8 @@ public sealed partial class AttributeManager
     public void SetMagicDamageReductionPercent(float value) => mUnit.MagicPercentDR = Hundredths(value);
 
     /// <summary>
-    /// Change of the damage that the unit takes from weapon skills, as a fraction: −0.2 means a fifth less. The "Get" methods for this and
-    /// the next three values return fractions, while their "Update" and "Set" methods take hundredths.
+    /// Change of the damage that the unit takes from weapon skills, as a fraction: −0.2 means a fifth less. This and the next three values
+    /// are set and updated in hundredths.
     /// </summary>
     public float GetArtifactResistanceHarmPercent() => FromHundredths(mUnit.ArtifactResistanceHarmPercent);
     public float GetArtifactResistanceHarmValue() => FromHundredths(mUnit.ArtifactResistanceHarmValue);

@@ -104,9 +104,8 @@ public sealed partial class BufferManager
     }
 
     /// <summary>
-    /// Ends the unit's lasting effects of a category, and those without one, that are weaker than the dispelling attribute entry; with
-    /// <paramref name="ofAnyStrength"/>, stronger ones too. The entry can be limited to one buff type. Suppressing effects cannot be
-    /// dispelled.
+    /// Ends the unit's beneficial or harmful effects (and those without a category) that are weaker than the dispelling attribute entry, or
+    /// all of them with <paramref name="ofAnyStrength"/>. The entry can be limited to one buff type. Suppressing effects remain.
     /// </summary>
     internal void Dispel(SattributeData dispel, SBuffSbuffCategory category, bool ofAnyStrength)
     {

@@ -37,9 +37,8 @@ internal static class DefenceEffectRules
     private static int ShieldOf(AttributeEffectEvent c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.FromSenderAttack;
 
     /// <summary>
-    /// Gives the unit a guard that cancels lethal hits. The effect's offset is the number of hits that it can cancel, and the effect's
-    /// percentage the damage that each must exceed. A new guard replaces the old one; an unused guard remains until the last effect of this
-    /// type ends.
+    /// Gives the unit a guard that cancels as many lethal hits as the effect's offset says, if their damage exceeds the effect's
+    /// percentage. A new guard replaces the old one; an unused guard remains until the last effect of this type ends.
     /// </summary>
     private static void PreventDeath(AttributeEffectEvent c)
     {
@@ -98,8 +97,8 @@ internal static class DefenceEffectRules
     }
 
     /// <summary>
-    /// Changes the healing that the unit receives. Does nothing if <paramref name="isAllowed"/> is false when the effect is applied. Its
-    /// value at the end does not matter: exactly what was applied is reverted, even if the sender has left since.
+    /// Changes the healing that the unit receives, if <paramref name="isAllowed"/> is true when the effect is applied. At the effect's end
+    /// it is ignored: exactly what was applied is reverted, even if the sender has left since.
     /// </summary>
     private static void ModifyHealing(AttributeEffectEvent c, bool isAllowed)
     {

@@ -109,8 +109,8 @@ internal static class MarkerEffectRules
     }
 
     /// <summary>
-    /// Sets the unit's value for one of three types of focus, a marker that raises the damage of other effects. The effect's second
-    /// percentage is the type, the first the value. At the effect's end the value becomes negative, which counts as no focus.
+    /// Sets the value of a focus, a marker that raises the damage of other effects. The effect's second percentage selects one of three
+    /// types, the first is the value. At the effect's end the value becomes negative, which counts as no focus.
     /// </summary>
     private static void Focus(AttributeEffectEvent c)
     {

@@ -49,8 +49,7 @@ internal sealed class ArmySkillCast(
     }
 
     /// <summary>
-    /// Selects the targets by the skill's location code, and returns false if there are none. Moves the camp's target marker to a single
-    /// target, or to the middle soldier of the last selected troop of a race. For a whole troop, hides the marker.
+    /// Selects the targets by the skill's location code, and moves the camp's target marker to them. Returns false if there are no targets.
     /// </summary>
     private bool SelectTargetObject_Auto()
     {
@@ -62,6 +61,7 @@ internal sealed class ArmySkillCast(
             if (soldiers.Count == 0)
                 continue;
             targets.AddRange(soldiers.Select(unit => new UnitRef(unit)));
+            // The marker is moved to a single soldier, or to the middle one of the last selected troop. For a whole troop it is hidden.
             goal = (isWholeTroop ? soldiers[^1] : soldiers[soldiers.Count / 2]).Owner.Position;
         }
         if (targets.Count > 0)

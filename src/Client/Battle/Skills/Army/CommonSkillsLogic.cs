@@ -50,8 +50,8 @@ public sealed partial class CommonSkillsLogic : Component
     }
 
     /// <summary>
-    /// Revokes all skills that armies have granted to soldiers, and grants them again. Called after the troops have been placed
-    /// differently. With <paramref name="nSupportTroop"/>, only those skills are granted again that also apply to troops joining a fight.
+    /// Revokes the skills that armies have granted to soldiers, and grants them again, after troops have been placed differently. With
+    /// <paramref name="nSupportTroop"/>, grants only those again that also apply to troops joining a fight.
     /// </summary>
     public void OnUpdateUnitSkill_By_Mobilization(bool nSupportTroop)
     {

@@ -116,9 +116,8 @@ public sealed partial class InitiativenessManager : Component
     private static bool IsAddition(int sid) => Catalogue.GetSkillType(sid) == (int)SkillsType.Initiative_Addition;
 
     /// <summary>
-    /// Removes the passives that the soldier has not learned from a skill's effect units, so that they do not affect the skill. Learning
-    /// one later does not add it again. With <paramref name="onlyFirst"/>, removes only the first of them, unless the soldier has no
-    /// passives at all.
+    /// Removes the passives that the soldier has not learned from a skill's effect units, which they would affect. Learning one later does
+    /// not add it again. With <paramref name="onlyFirst"/>, removes only the first, unless the soldier has no passives at all.
     /// </summary>
     private void DetachUnlearnedPassives(BattleSequenceSkillInfo skill, bool onlyFirst)
     {

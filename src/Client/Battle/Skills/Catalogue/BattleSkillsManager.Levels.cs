@@ -12,8 +12,8 @@ public sealed partial class BattleSkillsManager
     private readonly SkillLevelUpTextParser<PassiveSkillLevelUpEntry> passiveChanges = new(PassiveSkillLevelUpEntry.Read);
 
     /// <summary>
-    /// Returns a copy of an active skill with its upgrades applied, or null, after logging an error, if the catalogue has no such skill.
-    /// The function <paramref name="applyLevels"/> applies the upgrades; by default they are those of a soldier's skill.
+    /// Returns a copy of an active skill with its upgrades applied. If the catalogue has no such skill, logs an error and returns null.
+    /// <paramref name="applyLevels"/> can replace the upgrade rule for soldiers' skills.
     /// </summary>
     internal BattleSequenceSkillInfo? CopyAtLevel(
         int sid, PackedUpgradeLevels levels, Func<BattleSequenceSkillInfo, int, int, int, bool>? applyLevels = null)

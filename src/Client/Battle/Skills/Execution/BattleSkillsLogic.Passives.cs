@@ -33,7 +33,7 @@ public partial class BattleSkillsLogic
 
     /// <summary>
     /// Returns a key that identifies one result of one soldier's passive skill. With skill ids of eight digits the calculation overflows,
-    /// but always gives the same key.
+    /// but the same arguments always give the same key.
     /// </summary>
     public static ulong ResultKey(uint uid, int psid, int rid, int index) =>
         unchecked(uid * KeysPerUnit + (ulong)(psid * KeysPerPassive + rid * KeysPerResult + index));

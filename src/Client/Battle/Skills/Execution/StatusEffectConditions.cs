@@ -19,9 +19,8 @@ internal static class StatusEffectConditions
     private const int Forbidden = 2;
 
     /// <summary>
-    /// Whether an attribute entry applies to the receiver of a hit. All entries of a list are tested with the same
-    /// <paramref name="sharedRoll"/>, a random number, so that entries with separate ranges exclude each other. The entry's values must be
-    /// multiplied by <paramref name="factor"/>: the number of stacks that its condition has counted, or 1.
+    /// Whether all conditions of an attribute entry hold for a hit on the receiver. The caller must multiply the entry's values by
+    /// <paramref name="factor"/>. All entries of a list get the same random number, so that those with separate ranges exclude each other.
     /// </summary>
     public static bool AreMet(SattributeData entry, in SkillEffectContext context, CUnit receiver, int sharedRoll, out int factor)
     {

@@ -45,8 +45,7 @@ internal static class TroopCountPassiveBonuses
 
     /// <summary>
     /// Returns the additional bonus for reaching one of the two troop counts that a passive result defines, or 0: a flat value plus a
-    /// percentage of <paramref name="amount"/>. The counts include the soldier's own troop, while the parameter with the number of troops
-    /// does not.
+    /// percentage of <paramref name="amount"/>. The soldier's own troop is included in the count here, but not in the parameter.
     /// </summary>
     private static int TroopCountBonus(PassiveResults result, int troops, int amount)
     {
