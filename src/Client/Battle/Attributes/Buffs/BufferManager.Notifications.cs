@@ -19,7 +19,8 @@ public sealed partial class BufferManager
     {
         var context = new AttributeEffectEvent(mUnit, effect, what);
         AttributeEffectRules.Run(context);
-        var keepsCount = what is AttributeEffectEventKind.AppliedAsReplacement or AttributeEffectEventKind.AppliedOnce or AttributeEffectEventKind.Replaced;
+        var keepsCount = what is AttributeEffectEventKind.AppliedAsReplacement or AttributeEffectEventKind.AppliedOnce
+            or AttributeEffectEventKind.Replaced;
         if (!keepsCount)
             Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, context.IsOn);
         var observers = mUnit.ObserveList;

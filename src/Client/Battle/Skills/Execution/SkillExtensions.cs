@@ -12,9 +12,9 @@ internal static class SkillExtensions
         public ReadOnlySpan<BattleSkillInfo> Entries => skill._battleSkillInfoVec.AsSpanOrEmpty();
     }
 
-    extension(BattleSkillInfo entry)
+    extension(BattleSkillInfo effect)
     {
-        public bool IsForOneTarget => (ScopeType)entry.Scope is ScopeType.Single or ScopeType.MultipleSingle;
+        public bool IsForOneTarget => (ScopeType)effect.Scope is ScopeType.Single or ScopeType.MultipleSingle;
     }
 
     /// <summary>
