@@ -1,28 +1,28 @@
--- How strong an army is: one number, the same on every screen. An army that has a quarter more of it than the other wins nine times of
--- ten. It counts who marches and what helps them there, and knows nothing of kinds that counter each other, nor of what the player does
--- in the fight.
+-- Computes the strength of an army, the number that every screen shows. An army with a quarter more strength than its enemy wins nine
+-- battles of ten. It includes soldiers, weapons, traps and army skills, but neither counters between kinds of corps nor the player's
+-- actions in the battle.
 
 local Strength = {}
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 
--- So much of a soldier's worth makes one point. A corps that joins has about a hundred.
+-- Divides the value of soldiers, so that a new corps has a strength of about 100.
 local STRENGTH_PER_POINT = 80
 
--- Old Ironscale and the Nest Mother: each of their attacks hits a whole group, so they are worth this many times what their health and
--- attack say. Not in battles where the enemy flinches: there the number also decides how much weaker he fights.
+-- Factors for Old Ironscale and the Nest Mother by corps id: their attacks hit whole groups, which health and attack don't show. Not used
+-- in battles with "flinches", where the enemy's strength also decides how much weaker he fights.
 local GIANTS = { [251] = 2.7, [451] = 2.7 }
 
--- What each weapon adds to the army with which it goes
+-- Fraction of the soldiers' strength that each weapon adds
 local PER_WEAPON = 0.03
 
--- What each trap adds to the side that has laid it, and each of its army skills, such as those of a blessing
+-- Fraction of a side's strength that each of its traps adds, and each of its army skills, such as those of a blessing
 local PER_TRAP, PER_ARMY_SKILL = 0.02, 0.01
 
--- In these the enemy has more than his army: a gate to storm, or a warlord whom nobody fells at once.
+-- Kinds of battles in which the army does not show how hard the enemy is to beat, because of a gate or a warlord
 local IGNORED_KINDS = { [Battle.Kind.Boss] = true, [Battle.Kind.Defence] = true }
 
--- Twice as many soldiers are worth as much as those who have twice the health and twice the attack.
+-- Twice the number of soldiers counts as much as both twice the health and twice the attack.
 local function ofSoldiers(id, count)
   local soldier = BaseSoldierDataMgr.FunGetById(id)
   return count * math.sqrt(soldier.hp * soldier.atk)
@@ -37,12 +37,12 @@ local function withWeapons(corps, weapons)
   return math.floor(corps * (1 + PER_WEAPON * weapons) + 0.5)
 end
 
--- Of one of the player's corps
+-- Returns the strength of one of the player's corps.
 function Strength.OfCorps(corps)
   return math.floor(ofCorps(corps.BaseId, CorpsDataMgr.GetGrowth(corps.Lv, corps.Star)) + 0.5)
 end
 
--- How much is left of a corps that has fought before; see "Screens/Challenge.lua"
+-- Fraction of its health that a corps has kept from earlier battles against the same enemy; see "Screens/Challenge.lua"
 local function healthFractionOf(battle, camp, kind)
   for _, corps in ipairs(battle.armies and battle.armies[camp] or {}) do
     if corps.kind == kind then return corps.healthFraction or 1 end
@@ -50,7 +50,7 @@ local function healthFractionOf(battle, camp, kind)
   return 1
 end
 
--- Of all who march: the line-up, and the weapons that go with it
+-- Returns the strength of the player's line-up with the equipped weapons.
 function Strength.OfPlayer(battle)
   local sum = 0
   for slot = 1, Player.SLOTS do
@@ -60,7 +60,7 @@ function Strength.OfPlayer(battle)
   return withWeapons(sum, #Player.EquippedWeapons())
 end
 
--- Of an army as battles are written. That of another player has grown as the player's own does.
+-- Returns the strength of an army in the format of battle definitions. Another player's corps grow as the player's own do.
 local function ofArmy(army, battle)
   local health, attack = Battle.FactorsOf(army, battle)
   local sum = 0
@@ -72,7 +72,7 @@ local function ofArmy(army, battle)
   return withWeapons(sum, #(army.weapons or {}))
 end
 
--- Armies that come one after another are beaten one by one: two of them are worth less than both together.
+-- Waves are fought one after another, so two of them count less than both together.
 local function ofWaves(waves, battle)
   local squares = 0
   for _, army in ipairs(waves) do
@@ -81,7 +81,7 @@ local function ofWaves(waves, battle)
   return math.floor(math.sqrt(squares) + 0.5)
 end
 
--- By how much the battle itself helps a side
+-- Factor for the traps and army skills of a side
 local function bonusOf(battle, camp)
   local skills, bonus = (battle.armySkills or {})[camp == OWN and "own" or "enemy"] or {}, 1
   for _, trap in ipairs(battle.traps or {}) do
@@ -90,7 +90,7 @@ local function bonusOf(battle, camp)
   return bonus + PER_ARMY_SKILL * #skills
 end
 
--- Of both sides of a battle, with those who come to help. The enemy's is nil where it would tell nothing.
+-- Returns the strengths of the player's and the enemy's side, with reinforcements. The enemy's is nil for IGNORED_KINDS.
 function Strength.OfSides(battle)
   local sides = {
     [OWN] = battle.own and ofArmy(battle.own, {}) or Strength.OfPlayer(battle),

@@ -13,7 +13,7 @@ namespace ContentBuilder;
 /// </param>
 internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
 {
-    private readonly HashSet<string> possibleNames = new(failed.SelectMany(NamesIn), StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> possibleNames = new(failed.SelectMany(PossibleNamesIn), StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, BuiltAsset> entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, List<BuiltAsset>> bundles = [];
 
@@ -25,8 +25,11 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
     /// <summary>The asset that is being loaded.</summary>
     private BuiltAsset? current;
 
-    /// <summary>The path of the last reference if it could not be resolved. The next reported error is attributed to it.</summary>
-    private string? missing;
+    /// <summary>
+    /// The path of the asset that the current asset referenced last, if that could not be loaded; otherwise null. The next reported error
+    /// is attributed to it.
+    /// </summary>
+    private string? unresolvedPath;
 
     /// <summary>Adds the assets of a bundle. <paramref name="sources"/> are the files that it was built from.</summary>
     public void Add(BuiltPackageFile bundle, IReadOnlyList<SourceFile> sources)
@@ -53,18 +56,22 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
     }
 
     /// <summary>
-    /// Whether the game can load an asset by this name, such as "Model/Monster/footman". Also true if a failed source may contain it.
+    /// Returns whether the game can load an asset by this name, such as "Model/Monster/footman". Also true if a source whose import failed
+    /// may define it.
     /// </summary>
     public bool HasResource(string name) => resources.ContainsKey(name) || possibleNames.Contains(Path.GetFileName(name));
 
     public bool HasFolder(string name) =>
         resources.Keys.Any(resource => resource.StartsWith(name + "/", StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>The template of this name; null before <see cref="Check"/> has loaded it.</summary>
+    /// <summary>
+    /// Returns the template that the game loads by this name. Null if there is none, or if <see cref="Check"/> has not loaded the assets
+    /// yet.
+    /// </summary>
     public Template? FindTemplate(string name) =>
         resources.GetValueOrDefault(name)?.SelectMany(e => e.Assets ?? []).OfType<Template>().FirstOrDefault();
 
-    /// <summary>Loads every asset, and throws the errors of all of them together.</summary>
+    /// <summary>Loads every asset as the game would, and throws one exception with the errors of all of them.</summary>
     public void Check()
     {
         Log.Written += Note;
@@ -81,14 +88,14 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
         }
     }
 
-    /// <summary>The paths of a bundle's assets.</summary>
+    /// <summary>Returns the paths of all assets in the bundle of this name.</summary>
     public IEnumerable<string> PathsIn(string bundle) => EntriesIn(bundle).Select(e => e.Path);
 
-    /// <summary>All other bundles that a bundle depends on, directly or indirectly.</summary>
+    /// <summary>Returns the names of all other bundles whose assets are referenced by those of a bundle, directly or indirectly.</summary>
     public IEnumerable<string> DependenciesOf(string bundle) =>
         WithReferences(EntriesIn(bundle)).Select(e => e.Bundle).Distinct().Where(b => b != bundle).Order(StringComparer.Ordinal);
 
-    /// <summary>An asset with all that it references, directly or indirectly.</summary>
+    /// <summary>Returns the asset at this path and all assets that it references, directly or indirectly.</summary>
     public IEnumerable<(string Path, byte[] Content)> Closure(string path) =>
         WithReferences([entries[path]]).Select(e => (e.Path, e.Content));
 
@@ -110,14 +117,14 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
 
     private List<BuiltAsset> EntriesIn(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
 
-    /// <summary>Loads the assets of a file. If it cannot be read, reports the error and returns none.</summary>
+    /// <summary>Loads the assets in a file of the build. If it is invalid, reports the error and returns an empty array.</summary>
     private Asset[] Read(BuiltAsset asset)
     {
         if (asset.Assets is { } known)
             return known;
         asset.Assets = []; // cyclic references find no assets, as in the game
         var outer = current;
-        (current, missing) = (asset, null);
+        (current, unresolvedPath) = (asset, null);
         try
         {
             asset.Assets = AssetReaderRegistry.Read(new AssetFile(asset.Path, asset.Content, path => ReadReferenced(path, asset)));
@@ -137,37 +144,40 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
         if (asset is not null)
             referencedBy.References.Add(asset);
         var assets = asset is null ? [] : Read(asset);
-        missing = asset is { IsBroken: false } ? null : path;
+        unresolvedPath = asset is { IsBroken: false } ? null : path;
         return assets;
     }
 
-    /// <summary>Adds an error of the current asset, unless its cause is a referenced asset whose own errors are reported.</summary>
+    /// <summary>
+    /// Adds an error of the asset that is being loaded. Ignores it if it only follows from a referenced asset whose own errors are
+    /// reported.
+    /// </summary>
     private void Report(string error)
     {
-        var (asset, path) = (current!, missing);
-        missing = null;
+        var (asset, path) = (current!, unresolvedPath);
+        unresolvedPath = null;
         if (path is null || !(entries.ContainsKey(path) || possibleNames.Contains(Path.GetFileNameWithoutExtension(path))))
             errors.Add(Locate(asset, error, path));
     }
 
     /// <summary>
-    /// Prefixes an error with its location in the sources. A generated asset has no lines of its own: if it references a missing asset, the
-    /// location is the line of its source that names this asset.
+    /// Returns the error message with the source file and line in front. A generated asset has no lines of its own: if it references a
+    /// missing asset, the line is the one in its sources that names this asset.
     /// </summary>
-    private static string Locate(BuiltAsset asset, string error, string? missing)
+    private static string Locate(BuiltAsset asset, string error, string? missingPath)
     {
         var problem = error.StartsWith(asset.Path) ? error[asset.Path.Length..] : $": {error}";
         if (asset.Sources.FirstOrDefault(source => Path.GetFileName(source.Path) == Path.GetFileName(asset.Path)) is { } written)
             return written.DisplayPath + problem;
-        if (missing is null)
+        if (missingPath is null)
             return asset.Path + problem;
-        var name = Regex.Escape(Path.GetFileNameWithoutExtension(missing));
+        var name = Regex.Escape(Path.GetFileNameWithoutExtension(missingPath));
         var found = new SourceSearch(asset.Sources).Find($@"(?<=[""/\s]){name}(?![\w-])").FirstOrDefault();
-        return $"{found?.Location ?? asset.Path}: there is no asset \"{ResourceName(missing)}\"";
+        return $"{found?.Location ?? asset.Path}: there is no asset \"{ResourceName(missingPath)}\"";
     }
 
-    /// <summary>All names that the assets of a source may have: its own name and every word in it.</summary>
-    private static IEnumerable<string> NamesIn(SourceFile source) =>
+    /// <summary>Returns all names that the assets built from a source may have: the file's own name and every word in it.</summary>
+    private static IEnumerable<string> PossibleNamesIn(SourceFile source) =>
         Regex.Matches(Encoding.UTF8.GetString(source.Read()), @"[\w-]+").Select(word => word.Value).Append(source.Name);
 
     private sealed class BuiltAsset(string bundle, string path, byte[] content, IReadOnlyList<SourceFile> sources)
@@ -178,14 +188,14 @@ internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
 
         public byte[] Content { get; } = content;
 
-        /// <summary>The files from which its bundle was built.</summary>
+        /// <summary>The source files from which the asset's bundle was built.</summary>
         public IReadOnlyList<SourceFile> Sources { get; } = sources;
 
         public HashSet<BuiltAsset> References { get; } = [];
 
         public Asset[]? Assets { get; set; }
 
-        /// <summary>Whether it could not be loaded.</summary>
+        /// <summary>Whether the asset could not be loaded.</summary>
         public bool IsBroken { get; set; }
     }
 }

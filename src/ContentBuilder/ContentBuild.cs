@@ -32,8 +32,8 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     ];
 
     /// <summary>
-    /// Folders whose files need no importer. Scenes and the package's records are built when all assets are known; the others hold data of
-    /// the local server, and notes.
+    /// Content folders whose files need no importer. The build reads "scenes" and "package" itself, once all assets are known; the others
+    /// hold data of the local server, and notes.
     /// </summary>
     private static readonly string[] FoldersWithoutImporter = ["scenes", "package", "server", ""];
 
@@ -44,7 +44,8 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private BuildState previousState = BuildState.Read(output);
 
     /// <summary>
-    /// Builds the package, and its update into the subfolder "update" of the output. Returns false if nothing had changed.
+    /// Builds the installed package into the output folder, and the update for it into the subfolder "update". Returns false if the sources
+    /// of both were unchanged.
     /// </summary>
     /// <exception cref="InvalidContentException">The content has errors.</exception>
     public static bool RunWithUpdate(string content, string output)
@@ -64,7 +65,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
             return false;
         var errors = new ErrorCollector();
         errors.Try(() => Build(sources, stamp, errors));
-        errors.Throw();
+        errors.ThrowIfAny();
         return true;
     }
 
@@ -103,7 +104,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         errors.Add(VisualEffectImporter.FindMissingSounds(sources, catalog));
         var tables = errors.Try(() => TableReferenceCheck.Run(sources, catalog));
         var packed = errors.Try(() => ScenePackager.Pack(scenes, catalog).ToArray());
-        errors.Throw();
+        errors.ThrowIfAny();
 
         var language = LanguagePackBuilder.Make([.. resources.Where(LanguagePackBuilder.Includes)], catalog, signer);
         resources.RemoveAll(LanguagePackBuilder.Includes);
@@ -130,7 +131,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private byte[] BuildOrReuse(BuildProduct product, string stamp) =>
         ReadUnchanged(product.Name, stamp) ?? baseBuild?.ReadUnchanged(product.Name, stamp) ?? product.Make();
 
-    /// <summary>The product of the last build, or null if its sources have changed since.</summary>
-    private byte[]? ReadUnchanged(string name, string stamp) =>
-        previousState.Products.GetValueOrDefault(name) == stamp ? results.Read(name) : null;
+    /// <summary>Returns what the last build made for this product, or null if the product's sources have changed since.</summary>
+    private byte[]? ReadUnchanged(string productName, string sourcesHash) =>
+        previousState.Products.GetValueOrDefault(productName) == sourcesHash ? results.Read(productName) : null;
 }

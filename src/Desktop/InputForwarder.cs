@@ -28,10 +28,9 @@ internal sealed class InputForwarder
     }
 
     /// <summary>
-    /// Forwards the mouse's position and buttons to the game. Events come from <see cref="MouseButtonEventQueue"/>. Releases that it
-    /// misses, as
-    /// when the window loses the focus, follow from the window library's button state. That can lag a frame behind the log, so it is only
-    /// read while the log is empty.
+    /// Forwards the mouse's position and buttons to the game, from the events in <see cref="MouseButtonEventQueue"/>. The queue misses some
+    /// releases, as when the window loses the focus. These are taken from the window library's button state, which can lag a frame behind
+    /// and is therefore only read while the queue is empty.
     /// </summary>
     private void ReportMouse()
     {

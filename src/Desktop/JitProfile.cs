@@ -25,7 +25,8 @@ public static class JitProfile
     }
 
     /// <summary>
-    /// Starts a second profile of compiled methods when the first battle loads. Later battles need hardly any new methods.
+    /// Records the methods that the first battle needs in a profile of its own, so that the next run compiles them in advance. Later
+    /// battles need hardly any new methods.
     /// </summary>
     public static void RecordFirstBattle(Game game)
     {

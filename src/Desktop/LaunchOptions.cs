@@ -12,7 +12,7 @@ public sealed record LaunchOptions(double? Seconds = null, string? ScreenshotFol
 {
     private const string Options = "--debug, --seconds N, --shots DIR, --server ADDRESS";
 
-    /// <summary>Parses the program's arguments.</summary>
+    /// <summary>Parses the program's command-line arguments.</summary>
     /// <exception cref="StartupException">An argument is unknown or has an invalid value.</exception>
     public static LaunchOptions Parse(string[] args)
     {

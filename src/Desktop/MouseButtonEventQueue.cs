@@ -24,7 +24,7 @@ internal static unsafe partial class MouseButtonEventQueue
     /// </summary>
     public static ConcurrentQueue<(MouseButton Button, bool IsDown, Vector2 Position)> Entries { get; } = new();
 
-    /// <summary>Starts to record the mouse buttons of the window that was opened last. Does nothing without X11.</summary>
+    /// <summary>Starts to record the mouse button events of the window that was opened last. Does nothing without X11.</summary>
     public static void Attach()
     {
         Entries.Clear();
@@ -52,7 +52,7 @@ internal static unsafe partial class MouseButtonEventQueue
     [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
     private static partial nint DisplayOfWindow();
 
-    /// <summary>Replaces the function with which X11 converts events of this type. Returns the previous one.</summary>
+    /// <summary>Replaces the function with which X11 decodes events of this type, and returns the previous one.</summary>
     [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
     private static partial Unpacker SetEventHandler(nint display, int eventType, Unpacker unpacker);
 

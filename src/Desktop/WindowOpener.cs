@@ -10,10 +10,10 @@ public static unsafe partial class WindowOpener
 {
     private const string Library = "libX11.so.6";
 
-    /// <summary>GLFW's error codes for no OpenGL, an unsupported version, and no matching pixel format.</summary>
+    /// <summary>How GLFW's error messages begin if there is no OpenGL, an unsupported version, or no matching pixel format.</summary>
     private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
-    /// <summary>Why no window can open, as a message for the player; null if one can.</summary>
+    /// <summary>Returns an error with a message for the player if no window can be opened on this display; otherwise null.</summary>
     public static StartupException? FindStartupError()
     {
         if (!OperatingSystem.IsLinux())

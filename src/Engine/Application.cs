@@ -14,7 +14,7 @@ public sealed class Application
     /// <summary>Raised when the system runs short of memory: listeners should release what they can do without.</summary>
     public event Action? MemoryLow;
 
-    /// <summary>Raised when a page should be shown to the player in the web browser.</summary>
+    /// <summary>Raised to show a web page to the player. The window then opens it in the web browser.</summary>
     public event Action<Uri>? PageRequested;
 
     /// <summary>Raised before the game ends, while all its objects still exist.</summary>
@@ -23,13 +23,14 @@ public sealed class Application
     /// <summary>Whether <see cref="Quit"/> was called: the window closes after this frame.</summary>
     public bool IsQuitRequested { get; private set; }
 
-    /// <summary>Whether the game is being shut down: no new objects should be created.</summary>
+    /// <summary>Whether the game is shutting down. Code that runs during the shutdown should then create no new objects.</summary>
     public bool HasQuit { get; private set; }
 
     public void Quit() => IsQuitRequested = true;
 
     /// <summary>
-    /// Opens a web page in the browser. Addresses come from servers, so anything but an absolute http or https address is ignored.
+    /// Shows a web page to the player in the web browser. Addresses come from servers, so anything but an absolute http or https address is
+    /// logged and ignored.
     /// </summary>
     public void OpenPage(string address)
     {

@@ -18,10 +18,12 @@ public sealed class Game : IDisposable
         Ui = new UiRoot();
     }
 
-    /// <summary>Raised when all movements of a frame are done, for code that follows moving objects on the screen.</summary>
+    /// <summary>
+    /// Raised in every frame when everything has moved, just before drawing. For code that makes interface objects follow moving objects.
+    /// </summary>
     public event Action? FrameUpdated;
 
-    /// <summary>Raised when the frame is to be drawn. Only a window listens.</summary>
+    /// <summary>Raised in every frame when it is time to draw the scene and the interface. Only the window listens.</summary>
     public event Action? Drawing;
 
     public static Game Current => Running ?? throw new InvalidOperationException("No game is running.");
@@ -49,7 +51,7 @@ public sealed class Game : IDisposable
 
     public Timers Timers { get; } = new();
 
-    /// <summary>The user interface. Created in the constructor because it needs <see cref="Current"/>.</summary>
+    /// <summary>Root of the user interface. It is created in the constructor because it needs <see cref="Current"/>.</summary>
     public UiRoot Ui { get; }
 
     public SoundSystem Sound { get; } = new();
@@ -60,7 +62,10 @@ public sealed class Game : IDisposable
 
     internal TransformInterpolation Interpolation { get; } = new();
 
-    /// <summary>Runs one frame. Code all over the game relies on the order of these calls.</summary>
+    /// <summary>
+    /// Runs one frame, including all fixed steps that are due, for the real time that has passed since the last frame. Code all over the
+    /// game relies on the order of the calls in this method.
+    /// </summary>
     public void Frame(double realSeconds)
     {
         Time.BeginFrame(realSeconds);

@@ -43,7 +43,8 @@ public static class Log
     }
 
     /// <summary>
-    /// The area of an entry, from the path of its source file: the folder within the client, or else the project. Scripts pass no path.
+    /// Returns the area that a log entry belongs to, from the path of the source file that wrote it: the folder within "src/Client", or
+    /// else the project. Scripts pass no path; their area is "Script".
     /// </summary>
     private static string AreaOf(string source)
     {

@@ -13,7 +13,7 @@ public static class RotationMath
     public static Quaternion FromEuler(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
 
-    /// <summary>Euler angles of a rotation, each from 0 up to but not including 360.</summary>
+    /// <summary>Converts a rotation to Euler angles in degrees, each from 0 up to but not including 360.</summary>
     public static Vector3 ToEuler(Quaternion q)
     {
         var sinX = 2f * (q.W * q.X - q.Y * q.Z);
@@ -55,6 +55,6 @@ public static class RotationMath
         return length > 1e-5f ? vector / length : Vector3.Zero;
     }
 
-    /// <summary>Position on the ground plane: x and z.</summary>
+    /// <summary>Projects a point onto the horizontal plane: returns its x and z coordinates.</summary>
     public static Vector2 ToGround(this Vector3 point) => new(point.X, point.Z);
 }

@@ -13,7 +13,9 @@ public static class SystemInfo
     /// </summary>
     private const long NoGcBudget = 64 << 20;
 
-    /// <summary>Language names by the prefix of the system's locale names ("zh_CN.UTF-8").</summary>
+    /// <summary>
+    /// English names of languages, by the beginning of the locale name that the operating system gives, such as "zh" for "zh_CN.UTF-8".
+    /// </summary>
     private static readonly Dictionary<string, string> Languages = new()
     {
         ["zh_TW"] = "ChineseTraditional",
@@ -43,7 +45,9 @@ public static class SystemInfo
 
     public static string System => RuntimeInformation.OSDescription;
 
-    /// <summary>The player's language by its English name, for example "ChineseSimplified".</summary>
+    /// <summary>
+    /// Language of the player's operating system by its English name, for example "ChineseSimplified". "English" if it is unknown.
+    /// </summary>
     public static string Language
     {
         get
@@ -68,8 +72,9 @@ public static class SystemInfo
         && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
 
     /// <summary>
-    /// Collects now, and then not again until <see cref="NoGcBudget"/> bytes are allocated, so that a battle runs without collections, each
-    /// of which would cost a frame. This collection also compacts recently created objects, which makes loops over them faster.
+    /// Collects garbage now, and then not again until <see cref="NoGcBudget"/> bytes are allocated: a battle should run without
+    /// collections, as each costs a frame. This collection also moves recently created objects together in memory, which makes loops over
+    /// them faster.
     /// </summary>
     public static void SuppressGc()
     {

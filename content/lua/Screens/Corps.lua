@@ -45,7 +45,7 @@ local function showCounters(view, kind)
 end
 
 local function showNumbers(view, kind, corps)
-  local soldier = CorpsDataMgr.GetNumbers(kind.soldier1, corps and corps.Lv or 1, corps and corps.Star or FIRST_STAR)
+  local soldier = CorpsDataMgr.GetCombatValues(kind.soldier1, corps and corps.Lv or 1, corps and corps.Star or FIRST_STAR)
   local numbers = {
     { name = "health", icon = "heart", value = soldier.hp },
     { name = "attack", icon = "sword", value = soldier.atk },

@@ -1,4 +1,4 @@
--- Functions through which the host and the screens read the tables.
+-- Functions by which the host and the screens read the game's tables
 
 local function translate(text)
   return text and (text[ResManager.ResourceLoad.GetLanguageMark()] or text.en)
@@ -23,10 +23,10 @@ end
 
 SkillMovieDataMgr = {}
 
--- From this value on, numbers in texts have no decimals.
+-- From this value on, numbers in skill texts are shown without decimals.
 local LARGE = 30
 
--- Returns the text of a rising number at a level, computed as the host does for combos, weapons' skills and soldiers' skills.
+-- Returns the text of a number that grows with the skill's level, computed as the host does in battle.
 local function atLevel(number, id, level)
   local rules = GameHost.BattleAlgorithm
   local levels = IsCombo(id) and level - 1
@@ -36,7 +36,7 @@ local function atLevel(number, id, level)
   return tostring(math.floor(value * parts + 0.001) / parts)
 end
 
--- Returns the name and description of a skill at a level. With a "nextLevel" rising numbers are shown as "180 → 186".
+-- Returns the name and description of a skill at a level. With a "nextLevel", numbers that grow are shown as "180 → 186".
 function SkillMovieDataMgr.TextsAt(id, level, nextLevel)
   local texts = SkillTexts[id] or { numbers = {} }
   local des = translate(texts.des)
@@ -95,7 +95,7 @@ function BaseCorpsDataMgr.FunGetById(id)
   return withText(rawget(CorpsRows, id))
 end
 
--- Whether a soldier id is that of the corps' companion, who does not count as one of its soldiers.
+-- Whether the soldier id is that of the corps' companion, which does not count as one of its soldiers.
 function BaseCorpsDataMgr.IsCompanion(corps, soldier)
   return soldier == CorpsRows[corps].summonSoldier
 end
@@ -104,7 +104,7 @@ end
 
 CorpsDataMgr = {}
 
--- Growth of a soldier's values with each level and each star, as a fraction of the first values
+-- Growth of a soldier's values per level and per star, as a fraction of those at level 1
 local LEVEL_GROWTH, STAR_GROWTH = 0.06, 0.12
 
 -- Returns the factor by which a corps' values have grown at a level and star rank.
@@ -113,8 +113,8 @@ function CorpsDataMgr.GetGrowth(level, star)
 end
 
 -- Returns the combat values of a soldier (by his id) at a level and star rank.
-function CorpsDataMgr.GetNumbers(kind, level, star)
-  local soldier, growth = soldiers[kind], CorpsDataMgr.GetGrowth(level, star)
+function CorpsDataMgr.GetCombatValues(soldierId, level, star)
+  local soldier, growth = soldiers[soldierId], CorpsDataMgr.GetGrowth(level, star)
   return {
     hp = math.floor(soldier.hp * growth), atk = math.floor(soldier.atk * growth),
     def = math.floor(soldier.def * growth), mDef = math.floor(soldier.mDef * growth),
@@ -122,7 +122,7 @@ function CorpsDataMgr.GetNumbers(kind, level, star)
   }
 end
 
--- Called by the host for every soldier of a battle. Camp 2 is the enemy.
+-- Returns a soldier's combat values. Called by the host for every soldier of a battle; camp 2 is the enemy's.
 function CorpsDataMgr.GetSoldierData(corpsId, soldierId, star, camp)
   local manager = GameHost.LuaHelper.GetCorpsDataManager()
   local corps, soldier
@@ -131,7 +131,7 @@ function CorpsDataMgr.GetSoldierData(corpsId, soldierId, star, camp)
   else
     corps, soldier = manager:getCorpsDataById(corpsId), manager:getSoldierDataById(soldierId)
   end
-  return CorpsDataMgr.GetNumbers(soldier.BaseId, corps.Lv, star)
+  return CorpsDataMgr.GetCombatValues(soldier.BaseId, corps.Lv, star)
 end
 
 function CorpsDataMgr.GetSkillDes(id, level)
@@ -150,8 +150,8 @@ function BaseHeroDataMgr.FunGetById(id)
   return hero
 end
 
--- Passes to the host how a hero gains energy for his skill: with time, with each percent of health that his army or the enemy's loses, and
--- with each troop that falls.
+-- Passes to the host how fast a hero gains energy for his skill: per second, per percent of health that his army or the enemy's loses, and
+-- per defeated troop.
 function BaseHeroDataMgr.RegisterEnergyRules()
   local energy = GameHost.GodSkillsChargedData.New()
   energy.mEnergyMax, energy.mEnergyGrow, energy.mMaxChargedCount = 100, 20, 5
@@ -186,7 +186,7 @@ function BaseWeaponDataMgr.GetBaseWeaponForCS(id)
   return record
 end
 
--- Maximum time in seconds between the casts of two weapons for their combo: as long as a beginner's hand takes from cast to cast
+-- Maximum time in seconds between the casts of two weapons for their combo: as long as a beginner takes from one cast to the next
 BaseWeaponDataMgr.COMBO_SECONDS = 4
 
 -- Passes the combos to the host.

@@ -1,10 +1,9 @@
--- The six old weapons of the realm. Two that belong together unlock one more skill for those who cast them at almost the same time.
--- "Auto" casts each as soon as its "cd" is over. Of two that belong together one waits 4.5 to 6 seconds longer than the other, and a combo
--- allows only COMBO_SECONDS between them, so Auto hardly ever sets one off. A player does: a slow one casts them one after the other within
--- that time, a quick one lets the first wait. "bench -- road hands" measures both.
--- The texts say "up to": armour takes some of the harm, and a giant does not suffer by all of his health. What rises does so 29 times up to
--- the last level of a weapon, for each from 11 on counts twice, and 19 times up to that of a combo. There no number may promise more than
--- all that there is, or the last levels would change nothing.
+-- The player's weapons, and the combos: a skill that a pair of weapons unlocks when both are cast within COMBO_SECONDS of each other.
+-- "Auto" casts each weapon as soon as its cooldown "cd" is over. The cooldowns of a pair differ by 4.5 to 6 seconds, so Auto hardly ever
+-- triggers a combo. A player can, by casting both in turn, or by holding the first back. "bench -- road hands" measures both.
+-- Rising(first, step) adds the step 29 times up to a weapon's last level (levels from 11 on count twice), and 19 times up to a combo's. No
+-- percentage may exceed 100 there, or the last levels would have no effect. The texts say "up to", since armour reduces the damage, and
+-- giants lose a smaller part of their health.
 
 local SAttribute = Kinds.SAttribute
 
@@ -34,7 +33,7 @@ Weapon {
       en = "An arrow of light crosses the field, and takes up to {1}% of their health from all in its way.",
     },
     cd = 20000, autoTarget = AutoTarget.SturdiestEnemy, delay_logic = 0.1, delay_shakeTime = 0.7,
-    -- It starts from the commander's line, and the marker shows its lane.
+    -- The projectile starts at the commander's line; the target marker shows its path.
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
       PiercingProjectile({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
@@ -97,7 +96,7 @@ Weapon {
   },
 }
 
--- Which weapons belong together, and what they do then. It rises with the lower level of the two.
+-- Combos. Their level is the lower one of their two weapons.
 
 Combo {
   weapon1 = 1, weapon2 = 2,
@@ -124,7 +123,7 @@ Combo {
       en = "The whole of the enemy's largest troop freezes for 4 seconds, then burns, and loses up to {1}% of its health.",
     },
     intervalTime = 2,
-    -- A troop may be scattered, so each of its soldiers shows what has struck him.
+    -- A troop may be scattered, so the effect is shown on each of its soldiers.
     effects = {
       AtTroop(Strike({ Freeze(4) }, { look = "Frost", modeName = "IceCall", endMode = "IceHit" })),
       AtTroop(Strike({ HarmByCappedHealth(Rising(65, 1.8)) }, { look = "Fire", modeName = "EmberCall", endMode = "EmberHit" })),

@@ -6,10 +6,10 @@ namespace ContentBuilder;
 internal sealed partial class VisualEffectDefinitionReader
 {
     /// <summary>
-    /// Depth bias of particles that must be visible above the crowd. With a camera close to the field, the heads of tall soldiers are this
-    /// much nearer than the ground behind them.
+    /// How far particles that must be visible above the crowd are drawn towards the camera, in world units. With a camera close to the
+    /// field, the heads of tall soldiers are this much nearer than the ground behind them.
     /// </summary>
-    private const float CrowdCameraOffset = 9f;
+    private const float AboveCrowdDepthBias = 9f;
 
     /// <summary>The words that set a member of the particle system to a number, and to a range.</summary>
     private static readonly Dictionary<string, string>
@@ -17,8 +17,11 @@ internal sealed partial class VisualEffectDefinitionReader
             ["largest"] = "MaxSizeDistance" },
         Ranges = new() { ["life"] = "Life", ["speed"] = "Speed", ["size"] = "Size", ["spin"] = "Spin" };
 
-    /// <summary>The words for the shape of the emitter, with the pitch of a cone in degrees. At 0 it points forwards.</summary>
-    private static readonly Dictionary<string, (string Source, float? Pitch)> Sources = new()
+    /// <summary>
+    /// The shapes from which particles can start, by the word for them in ".effects" files. A cone also has a pitch in degrees: 0 points
+    /// forwards, -90 upwards.
+    /// </summary>
+    private static readonly Dictionary<string, (string Source, float? Pitch)> EmitterShapes = new()
     {
         ["ball"] = ("Ball", null),
         ["ring"] = ("Ring", null),
@@ -41,7 +44,7 @@ internal sealed partial class VisualEffectDefinitionReader
                 system[member] = line.Number("a number");
             else if (Ranges.TryGetValue(word, out member))
                 system[member] = Range(line);
-            else if (Sources.TryGetValue(word, out var source))
+            else if (EmitterShapes.TryGetValue(word, out var source))
                 ReadSource(line, node, system, source);
             else
                 ReadSetting(line, word, node, system);
@@ -78,14 +81,14 @@ internal sealed partial class VisualEffectDefinitionReader
                 node.Members["position"] = new[] { line.Number("x"), line.Number("y"), line.Number("z") };
                 break;
             case "grow":
-                system["SizeOverLife"] = line.Groups(1, "a size").ConvertAll(size => size[0]);
+                system["SizeOverLife"] = line.NumberGroups(1, "a size").ConvertAll(size => size[0]);
                 break;
             case "flat":
                 (system["FacesCamera"], system["StartRotation"]) = (false, new[] { 90f, 0f, 0f });
                 system["DepthBias"] = 0f;
                 break;
             case "over":
-                system["DepthBias"] = CrowdCameraOffset;
+                system["DepthBias"] = AboveCrowdDepthBias;
                 break;
             case "tumble":
                 system["AtAnyAngle"] = true;

@@ -23,6 +23,7 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
     private readonly Dictionary<string, string> colors = [];
     private VisualEffectTraits traits = Kinds["sign"];
 
+    /// <summary>Reads a file of effects. Returns each effect's name, the object tree of its template, and its first line.</summary>
     /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
     public static IEnumerable<(string Name, VisualEffectTemplateNode Tree, SourceLine Begin)> Read(
         SourceFile file, SourceFile[] library, List<SourceFile> images)
@@ -32,11 +33,11 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
         return reader.effects;
     }
 
-    protected override void ReadLine(SourceLine line, string start)
+    protected override void ReadLine(SourceLine line, string firstWord)
     {
-        Action<SourceLine> read = start switch
+        Action<SourceLine> read = firstWord switch
         {
-            "use" => Use,
+            "use" => IncludeFile,
             "color" => ReadColor,
             "emit" => ReadEmitter,
             "model" => ReadModel,
@@ -44,8 +45,8 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
             "sound" => ReadSound,
             "with" => ReadComponent,
             "arc" => ReadArc,
-            _ => Kinds.TryGetValue(start, out var begun) ? l => BeginEffect(l, begun)
-                : throw line.Error($"no line can begin with \"{start}\"; content/effects/README.md lists the possible words"),
+            _ => Kinds.TryGetValue(firstWord, out var begun) ? l => BeginEffect(l, begun)
+                : throw line.Error($"no line can begin with \"{firstWord}\"; content/effects/README.md lists the possible words"),
         };
         read(line);
     }
@@ -67,7 +68,10 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
 
     private void ReadColor(SourceLine line) => colors[line.Word("the colour's name")] = Color(line);
 
-    /// <summary>Reads a colour: "#rrggbb" or a name. The suffix "/40" makes it 40 percent opaque.</summary>
+    /// <summary>
+    /// Reads a colour, "#rrggbb" or a name that a "color" line defines, and returns its hexadecimal code. The suffix "/40" makes it 40
+    /// percent opaque.
+    /// </summary>
     private string Color(SourceLine line)
     {
         var parts = line.Color("a colour").Split('/');

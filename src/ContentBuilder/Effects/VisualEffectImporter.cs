@@ -18,7 +18,7 @@ internal sealed class VisualEffectImporter : IContentImporter
             ? [AssetBundleWriter.PlanBundle("battle-effects", used, () => Make(used))]
             : [];
 
-    /// <summary>Finds references to missing sounds in effects.</summary>
+    /// <summary>Returns an error message for each reference to a missing sound in the definitions of effects.</summary>
     public static IEnumerable<string> FindMissingSounds(IEnumerable<SourceFile> sources, BuildAssetCatalog catalog) =>
         from found in new SourceSearch(sources.Where(s => s.TopFolder == "effects" && s.Extension is ".effects" or ".part"))
             .Find(@"(?m)^\s*sound (?<name>[\w-]+)")

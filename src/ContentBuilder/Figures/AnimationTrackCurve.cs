@@ -23,12 +23,12 @@ internal sealed class AnimationTrackCurve
         slopes = [.. keys.Select((_, i) => SlopeAt(i, closes))];
     }
 
-    /// <summary>The same curve, delayed by a fraction of the clip.</summary>
-    public AnimationTrackCurve Shift(float offset)
+    /// <summary>Returns a copy of the curve, delayed by a fraction of the clip. What passes the clip's end moves to its start.</summary>
+    public AnimationTrackCurve Delay(float fraction)
     {
         const int Samples = 24;
         return new AnimationTrackCurve(Enumerable.Range(0, Samples)
-            .Select(i => (i / (float)Samples, At((i / (float)Samples + 1f - offset) % 1f))));
+            .Select(i => (i / (float)Samples, At((i / (float)Samples + 1f - fraction) % 1f))));
     }
 
     public AnimationTrackCurve Select(Func<Vector3, Vector3> change) => new(keys.Select(k => (k.Time, change(k.Value))));
@@ -57,7 +57,8 @@ internal sealed class AnimationTrackCurve
     private Vector3 Secant(int i) => (keys[i + 1].Value - keys[i].Value) / (keys[i + 1].Time - keys[i].Time);
 
     /// <summary>
-    /// The slope at a key: 0 at an extremum, otherwise the harmonic mean of the slopes on both sides, which prevents overshooting.
+    /// Returns the curve's slope at a key, given the slopes of the straight lines before and after it: 0 at an extremum, otherwise their
+    /// harmonic mean, which prevents overshooting.
     /// </summary>
     private static float LimitSlope(float before, float after) => before * after <= 0f ? 0f : 2f * before * after / (before + after);
 }

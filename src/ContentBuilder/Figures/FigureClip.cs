@@ -7,7 +7,7 @@ internal sealed class FigureClip(string name)
 {
     public string Name { get; } = name;
 
-    /// <summary>Duration in seconds.</summary>
+    /// <summary>Duration of the clip in seconds.</summary>
     public float Length { get; set; }
 
     public Dictionary<(string Node, AnimatedProperty Movement), AnimationTrackCurve> Tracks { get; } = [];

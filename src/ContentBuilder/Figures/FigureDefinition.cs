@@ -44,7 +44,7 @@ internal sealed class FigureNode(string name, FigureNode? parent)
 
     public FigureNode? Parent { get; set; } = parent;
 
-    /// <summary>The number of ancestors.</summary>
+    /// <summary>The number of the node's ancestors; 0 for a root.</summary>
     public int Depth => Parent is null ? 0 : Parent.Depth + 1;
 
     public LocalTransform Placement { get; set; } = LocalTransform.None;
@@ -72,7 +72,7 @@ internal sealed record LocalTransform(Vector3 At, Vector3 Turn, Vector3 Size)
 
     public Quaternion Rotation => Engine.RotationMath.FromEuler(Turn);
 
-    /// <summary>The transform mirrored to the other side of the body.</summary>
+    /// <summary>This transform, mirrored in x to the other side of the body.</summary>
     public LocalTransform Mirrored => new(At with { X = -At.X }, new Vector3(Turn.X, -Turn.Y, -Turn.Z), Size);
 
     public Vector3 Apply(Vector3 point) => At + Vector3.Transform(point * Size, Rotation);

@@ -7,7 +7,7 @@ namespace ContentBuilder;
 
 internal sealed partial class FigureDefinitionReader
 {
-    /// <summary>The names of all methods that events of clips can call.</summary>
+    /// <summary>The names of all public methods of components. These are the methods that the events of a clip can call.</summary>
     private static readonly Lazy<HashSet<string>> EventMethods = new(() =>
     [
         .. from assembly in new[] { typeof(Component).Assembly, typeof(CUnit).Assembly }
@@ -44,7 +44,8 @@ internal sealed partial class FigureDefinitionReader
     }
 
     /// <summary>
-    /// Reads a line such as "move ArmR turn 0 -20 0 0  50 30 0 0 opposite": times in percent of the clip, each with three numbers.
+    /// Reads how a clip moves a node, such as "move ArmR turn 0 -20 0 0 50 30 0 0 opposite": keys of a time, in percent of the clip, and
+    /// three numbers. With "opposite", the node on the other side of the body moves the same way half a clip later.
     /// </summary>
     private void ReadTrack(SourceLine line)
     {
@@ -53,7 +54,7 @@ internal sealed partial class FigureDefinitionReader
         var animatedProperty = line.TryConsume("turn") ? AnimatedProperty.Turn
             : line.TryConsume("at") ? AnimatedProperty.At
             : line.TryConsume("size") ? AnimatedProperty.Size : throw line.Error("the node must be followed by one of: turn, at, size");
-        var keys = line.Groups(4, "a time and three numbers");
+        var keys = line.NumberGroups(4, "a time and three numbers");
         if (keys.Count == 0)
             throw line.Error("expected a time and three numbers");
         if (keys.Exists(key => key[0] is < 0f or > 100f))
@@ -62,7 +63,7 @@ internal sealed partial class FigureDefinitionReader
         current.Tracks[(node, animatedProperty)] = curve;
         var isOpposite = line.TryConsume("opposite");
         if (isOpposite || line.TryConsume("both"))
-            current.Tracks[(TwinOf(node, line), animatedProperty)] = (isOpposite ? curve.Shift(0.5f) : curve)
+            current.Tracks[(TwinOf(node, line), animatedProperty)] = (isOpposite ? curve.Delay(0.5f) : curve)
                 .Select(v => Mirror(v, animatedProperty));
     }
 
@@ -88,7 +89,7 @@ internal sealed partial class FigureDefinitionReader
         current.Events.Add(new FigureClipEvent(at / 100f, function, text, integer, number));
     }
 
-    /// <summary>Removes the tracks of nodes from all clips that have been defined so far.</summary>
+    /// <summary>Reads names of nodes, and removes the movements of these nodes from all clips that have been defined so far.</summary>
     private void RemoveTracks(SourceLine line)
     {
         while (!line.IsAtEnd)

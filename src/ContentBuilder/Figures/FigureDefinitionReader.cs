@@ -5,6 +5,7 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
 {
     private readonly FigureDefinition figure = new();
 
+    /// <summary>Reads the definition of a figure from its file.</summary>
     /// <param name="file">The file of the figure.</param>
     /// <param name="library">The files that figures can include.</param>
     /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
@@ -17,12 +18,12 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
             : throw new Engine.DataFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
     }
 
-    protected override void ReadLine(SourceLine line, string start)
+    protected override void ReadLine(SourceLine line, string firstWord)
     {
-        switch (start)
+        switch (firstWord)
         {
             case "use":
-                Use(line);
+                IncludeFile(line);
                 break;
             case "controller":
                 figure.Controller = line.Word("the controller's path");
@@ -60,7 +61,7 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
         }
     }
 
-    /// <summary>Reads a new node, or a new position for an existing one.</summary>
+    /// <summary>Reads a line that adds a node to the figure, or changes the position of an existing one.</summary>
     private void ReadNode(SourceLine line)
     {
         var name = line.Word("the node's name");
@@ -118,7 +119,8 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
     }
 
     /// <summary>
-    /// The name of the mirrored node. Names of nodes on the right side end with "R", those of their twins on the left with "L".
+    /// Returns the name of the same node on the other side of the body, such as "ArmL" for "ArmR". A name that does not end with "R" is
+    /// returned unchanged.
     /// </summary>
     private static string TwinName(string name) => name.EndsWith('R') ? name[..^1] + "L" : name;
 

@@ -8,9 +8,10 @@ namespace ContentBuilder;
 internal sealed partial class FigureGltfWriter
 {
     /// <summary>
-    /// Assigns the parts of a node that no clip moves to its nearest ancestor that is moved, since fewer meshes are drawn faster.
+    /// Returns the parts of a node, each with the node whose mesh it joins: the nearest one that a clip moves, starting at the node itself
+    /// and going up to its root. So there are fewer meshes, which are drawn faster.
     /// </summary>
-    private IEnumerable<(FigureNode Carrier, FigureMeshPart Part)> GroupPartsByMovedNode(FigureNode node)
+    private IEnumerable<(FigureNode MovedNode, FigureMeshPart Part)> AssignPartsToMovedNode(FigureNode node)
     {
         var parts = node.Parts;
         var carrier = node;
@@ -39,7 +40,7 @@ internal sealed partial class FigureGltfWriter
             foreach (var triangle in part.Corners.Chunk(3))
             {
                 var normal = Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
-                var shade = part.HasUniformBrightness ? 1f : Shade((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
+                var shade = part.HasUniformBrightness ? 1f : BrightnessAt((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
                 foreach (var corner in new[] { triangle[0], triangle[2], triangle[1] })
                 {
                     positions.Add(Mirror(corner));
@@ -55,8 +56,11 @@ internal sealed partial class FigureGltfWriter
         primitive.SetVertexAccessor("COLOR_0", MakeAccessor(colors));
     }
 
-    /// <summary>Darkens shapes slightly towards their lower end, as a simple ambient occlusion.</summary>
-    private static float Shade(float height) => 0.82f + 0.24f * height;
+    /// <summary>
+    /// Returns the brightness of a shape at a height from 0, its lower end, to 1, its upper end. It is slightly darker below, as a simple
+    /// ambient occlusion.
+    /// </summary>
+    private static float BrightnessAt(float relativeHeight) => 0.82f + 0.24f * relativeHeight;
 
     private Accessor MakeAccessor(List<Vector3> values)
     {
@@ -67,7 +71,7 @@ internal sealed partial class FigureGltfWriter
         return accessor;
     }
 
-    /// <summary>Converts from sRGB to the linear colours of glTF.</summary>
+    /// <summary>Converts an sRGB colour to the linear colour that glTF stores.</summary>
     private static Vector3 ToLinear(Engine.Color color)
     {
         return new Vector3(Convert(color.R), Convert(color.G), Convert(color.B));

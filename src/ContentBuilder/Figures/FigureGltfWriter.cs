@@ -23,6 +23,7 @@ internal sealed partial class FigureGltfWriter
         (plain, team) = (MakeMaterial("Figure"), MakeMaterial("Team"));
     }
 
+    /// <summary>Converts a figure to a binary glTF file, and returns its bytes.</summary>
     /// <exception cref="Engine.DataFormatException">The name of a colour is not defined.</exception>
     public static byte[] Write(string name, FigureDefinition source)
     {
@@ -30,7 +31,7 @@ internal sealed partial class FigureGltfWriter
         var scene = writer.model.UseScene(name);
         foreach (var node in source.Nodes.OrderBy(n => n.Depth))
             writer.AddNode(node, scene);
-        foreach (var group in source.Nodes.SelectMany(writer.GroupPartsByMovedNode).GroupBy(p => p.Carrier, p => p.Part))
+        foreach (var group in source.Nodes.SelectMany(writer.AssignPartsToMovedNode).GroupBy(p => p.MovedNode, p => p.Part))
             writer.AddMesh(group.Key, [.. group]);
         foreach (var clip in source.Clips)
             writer.AddClip(clip);

@@ -12,10 +12,10 @@ internal sealed class FigureImporter : IContentImporter
 {
     private const string Soldiers = "figures/Monster";
 
-    /// <summary>The template with the components that each figure of a soldier gets for battles.</summary>
-    private const string OutfitTemplate = $"{Soldiers}/outfit.template";
+    /// <summary>Path of the template with the components that every soldier's figure gets for battles, in addition to its model.</summary>
+    private const string BattleTemplate = $"{Soldiers}/outfit.template";
 
-    /// <summary>The same for the scene in which recruits are shown.</summary>
+    /// <summary>Path of the template with the components that every soldier's figure gets for the scene that shows recruits.</summary>
     private const string RecruitTemplate = $"{Soldiers}/recruit.template";
 
     private const string TrailMaterial = "/resources/Animation/effect/materials/line.material";
@@ -40,7 +40,7 @@ internal sealed class FigureImporter : IContentImporter
             from f in soldiers
             select new BuildProduct($"{side.Folder}/{f.Name}.png", [.. library, f],
                 () => PortraitRenderer.Draw(ReadSoldier(f, library), side.Team));
-        var outfit = files.Where(f => f.Path == OutfitTemplate)
+        var outfit = files.Where(f => f.Path == BattleTemplate)
             .Select(f => AssetBundleWriter.PlanBundle(
                 "figures/Soldier", [f, .. library, .. soldiers],
                 () => ErrorCollector.ConvertAll(soldiers, soldier => CreateSoldierTemplate(soldier, library))));
@@ -68,11 +68,14 @@ internal sealed class FigureImporter : IContentImporter
     private static (string Path, byte[] Content) CreateSoldierTemplate(SourceFile soldier, SourceFile[] library)
     {
         var children = CreateTrailObjects(null, FigureDefinitionReader.Read(soldier, library));
-        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = MergeTemplates(soldier, OutfitTemplate), children });
+        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = MergeTemplates(soldier, BattleTemplate), children });
         return ($"Assets/resources/Model/Soldier/{soldier.Name}.template", template);
     }
 
-    /// <summary>Returns the child objects with which a template adds trails to a figure's nodes.</summary>
+    /// <summary>
+    /// Returns the template's objects that add weapon trails to the nodes below <paramref name="parent"/>, or to all nodes of the figure if
+    /// it is null. Nodes without a trail on or below them are left out.
+    /// </summary>
     private static object[] CreateTrailObjects(FigureNode? parent, FigureDefinition figure) =>
     [
         .. from node in figure.Nodes

@@ -5,13 +5,13 @@ namespace ContentBuilder;
 /// <summary>Generates the shapes of figures as triangles, with three corners each.</summary>
 internal static class FigureShapeGeometry
 {
-    /// <summary>A box whose lower face is at height 0. Its upper face can have a different size.</summary>
+    /// <summary>Returns the triangles of a box. Its lower face is at height 0; its upper face can have a different size.</summary>
     public static Vector3[] Box(float width, float height, float depth, float topWidth, float topDepth) =>
         ConnectRings([Rectangle(width, depth, 0f), Rectangle(topWidth, topDepth, height)]);
 
     /// <summary>
-    /// A solid of revolution, approximated by <paramref name="sides"/> sides. The profile runs from bottom to top. An open shape has no end
-    /// caps.
+    /// Returns the triangles of a solid of revolution with <paramref name="sides"/> flat sides. The profile runs from bottom to top. An
+    /// open shape has no end caps.
     /// </summary>
     public static Vector3[] Lathe(int sides, IEnumerable<(float Radius, float Height)> profile, bool isOpen) =>
         ConnectRings([.. profile.Select(p => Ring(sides, new Vector3(0f, p.Height, 0f), Vector3.UnitX, Vector3.UnitZ, p.Radius))], isOpen);
@@ -23,7 +23,7 @@ internal static class FigureShapeGeometry
             .Select(a => (radius * MathF.Sin(a), -radius * MathF.Cos(a))), isOpen: true);
     }
 
-    /// <summary>A tube along a path of points, each with its own radius.</summary>
+    /// <summary>Returns the triangles of a tube along a path of points, each with its own radius. An open tube has no end caps.</summary>
     public static Vector3[] Tube(int sides, IReadOnlyList<(Vector3 Point, float Radius)> path, bool isOpen)
     {
         var rings = new List<Vector3[]>();
@@ -39,24 +39,25 @@ internal static class FigureShapeGeometry
         return ConnectRings(rings, isOpen);
     }
 
-    /// <summary>An outline in x and y, extruded along z.</summary>
+    /// <summary>Returns the triangles of a plate: an outline in x and y, extruded along z.</summary>
     public static Vector3[] Plate(float thickness, IReadOnlyList<Vector2> outline)
     {
         var (back, front) = (ToRing(outline, -thickness / 2f), ToRing(outline, thickness / 2f));
-        return [.. ConnectRings([back, front], isOpen: true), .. TriangleFan(back, Centre(back), isFirst: true),
-            .. TriangleFan(front, Centre(front), isFirst: false)];
+        return [.. ConnectRings([back, front], isOpen: true), .. TriangleFan(back, Centre(back), isFirstRing: true),
+            .. TriangleFan(front, Centre(front), isFirstRing: false)];
     }
 
-    /// <summary>An outline in x and y that is thick in the middle and sharp at the edge.</summary>
+    /// <summary>Returns the triangles of a blade: an outline in x and y that is thick in the middle and sharp at the edge.</summary>
     public static Vector3[] Blade(float thickness, IReadOnlyList<Vector2> outline)
     {
         var edge = ToRing(outline, 0f);
         var middle = new Vector3(0f, 0f, thickness / 2f);
-        return [.. TriangleFan(edge, Centre(edge) - middle, isFirst: true), .. TriangleFan(edge, Centre(edge) + middle, isFirst: false)];
+        return [.. TriangleFan(edge, Centre(edge) - middle, isFirstRing: true),
+            .. TriangleFan(edge, Centre(edge) + middle, isFirstRing: false)];
     }
 
-    /// <summary>An outline in x and y that is visible only from the front, for eyes and emblems.</summary>
-    public static Vector3[] FlatFace(IReadOnlyList<Vector2> outline) => [.. CloseRing(ToRing(outline, 0f), isFirst: false)];
+    /// <summary>Returns the triangles of a flat shape in x and y, visible only from the front. Used for eyes and emblems.</summary>
+    public static Vector3[] FlatFace(IReadOnlyList<Vector2> outline) => [.. CapRing(ToRing(outline, 0f), isFirstRing: false)];
 
     private static Vector3[] Rectangle(float width, float depth, float height) =>
     [
@@ -68,14 +69,16 @@ internal static class FigureShapeGeometry
         [.. Enumerable.Range(0, sides).Select(i => MathF.Tau * (i + 0.5f) / sides)
             .Select(a => centre + radius * (right * MathF.Cos(a) + forward * MathF.Sin(a)))];
 
-    /// <summary>The outline as a ring, in the winding order that a row of rings along z needs.</summary>
+    /// <summary>Returns the outline as a ring of points at depth z, in the winding order that <see cref="ConnectRings"/> needs.</summary>
     private static Vector3[] ToRing(IReadOnlyList<Vector2> outline, float z)
     {
         var area = outline.Select((p, i) => (p, Next: outline[(i + 1) % outline.Count])).Sum(e => e.p.X * e.Next.Y - e.p.Y * e.Next.X);
         return [.. (area > 0f ? outline.Reverse() : outline).Select(p => new Vector3(p, z))];
     }
 
-    /// <summary>The surface between the rings of a row, with caps at both ends unless it is open.</summary>
+    /// <summary>
+    /// Returns the triangles between each ring of points and the next, with caps on both end rings unless the shape is open.
+    /// </summary>
     private static Vector3[] ConnectRings(IReadOnlyList<Vector3[]> rings, bool isOpen = false)
     {
         var corners = new List<Vector3>();
@@ -89,29 +92,36 @@ internal static class FigureShapeGeometry
             }
         }
         if (!isOpen)
-            corners.AddRange([.. CloseRing(rings[0], isFirst: true), .. CloseRing(rings[^1], isFirst: false)]);
+            corners.AddRange([.. CapRing(rings[0], isFirstRing: true), .. CapRing(rings[^1], isFirstRing: false)]);
         return WithoutDegenerates(corners);
     }
 
     private static Vector3 Centre(Vector3[] ring) => ring.Aggregate(Vector3.Zero, (sum, p) => sum + p) / ring.Length;
 
-    /// <summary>The cap of a convex ring. That of the first ring in a row faces backwards, that of the last one forwards.</summary>
-    private static IEnumerable<Vector3> CloseRing(Vector3[] ring, bool isFirst) =>
-        Enumerable.Range(1, ring.Length - 2).SelectMany(i => new[] { ring[0], ring[isFirst ? i : i + 1], ring[isFirst ? i + 1 : i] });
+    /// <summary>
+    /// Returns the triangles that close a convex ring at the end of a shape. The cap of the first ring faces backwards, that of the last
+    /// one forwards.
+    /// </summary>
+    private static IEnumerable<Vector3> CapRing(Vector3[] ring, bool isFirstRing) =>
+        Enumerable.Range(1, ring.Length - 2)
+            .SelectMany(i => new[] { ring[0], ring[isFirstRing ? i : i + 1], ring[isFirstRing ? i + 1 : i] });
 
-    /// <summary>The cap of a ring, as a fan around a point from which all corners are visible.</summary>
-    private static IEnumerable<Vector3> TriangleFan(Vector3[] ring, Vector3 centre, bool isFirst)
+    /// <summary>
+    /// Returns the triangles between a centre and each side of a ring. They close a ring at the end of a shape, even if it is not convex,
+    /// as long as all its corners are visible from the centre.
+    /// </summary>
+    private static IEnumerable<Vector3> TriangleFan(Vector3[] ring, Vector3 centre, bool isFirstRing)
     {
         for (var i = 0; i < ring.Length; i++)
         {
             var next = ring[(i + 1) % ring.Length];
             yield return centre;
-            yield return isFirst ? ring[i] : next;
-            yield return isFirst ? next : ring[i];
+            yield return isFirstRing ? ring[i] : next;
+            yield return isFirstRing ? next : ring[i];
         }
     }
 
-    /// <summary>Removes triangles without an area, which result from rings of radius 0.</summary>
+    /// <summary>Returns the triangles without those that have no area, which result from rings of radius 0.</summary>
     private static Vector3[] WithoutDegenerates(IEnumerable<Vector3> corners) =>
         [.. corners.Chunk(3).Where(t => Vector3.Cross(t[1] - t[0], t[2] - t[0]).Length() > 1e-7f).SelectMany(t => t)];
 }

@@ -40,7 +40,7 @@ internal static class FigureShapeReader
 
         List<float[]> Rows(int count, string meaning)
         {
-            var rows = line.Groups(count, meaning);
+            var rows = line.NumberGroups(count, meaning);
             return rows.Count >= 2 ? rows : throw line.Error($"expected at least two groups of {meaning}");
         }
     }

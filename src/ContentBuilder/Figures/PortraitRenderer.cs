@@ -11,14 +11,17 @@ internal static class PortraitRenderer
     private const int Size = 256;
     private const int Outline = 3;
 
-    /// <summary>Supersampling factor, which smooths the edges.</summary>
-    private const int Scale = 3;
-    private const int PixelSize = Size * Scale;
+    /// <summary>How many times larger, in each direction, the portrait is rendered before it is scaled down to smooth its edges.</summary>
+    private const int SupersamplingFactor = 3;
+    private const int PixelSize = Size * SupersamplingFactor;
 
-    /// <summary>The fraction of the figure's height that is visible, from its top.</summary>
+    /// <summary>The fraction of a figure's height that its portrait shows, from the top.</summary>
     private const float VisibleFraction = 0.68f;
 
-    /// <summary>Figures whose length exceeds their height by this factor are beasts with low heads, and are shown whole.</summary>
+    /// <summary>
+    /// The maximum ratio of length to height of a figure that is shown from the waist up. Longer figures are beasts with low heads, and are
+    /// shown whole.
+    /// </summary>
     private const float MaxLengthPerHeight = 1.05f;
 
     private static readonly Vector3 Light = Vector3.Normalize(new Vector3(-0.45f, 0.75f, 0.6f));
@@ -42,7 +45,7 @@ internal static class PortraitRenderer
 
         var (pixels, depths) = (new uint[PixelSize * PixelSize], new float[PixelSize * PixelSize]);
         foreach (var (corners, color) in triangles)
-            Fill([.. corners.Select(c =>
+            FillTriangle([.. corners.Select(c =>
                 new Vector3(PixelSize / 2f + (c.X - middle) * zoom, PixelSize * 0.04f + (high - c.Y) * zoom, c.Z + 100f))],
                 Shade(corners, color), pixels, depths);
         return Downscale(pixels);
@@ -54,7 +57,7 @@ internal static class PortraitRenderer
         return ((left + right) / 2f, right - left);
     }
 
-    /// <summary>The corners of a part in view space, in the figure's rest pose. The z axis points towards the viewer.</summary>
+    /// <summary>Returns the corners of a part in view space, in the figure's rest pose. The z axis points towards the viewer.</summary>
     private static IEnumerable<Vector3> ToViewSpace(FigureNode node, FigureMeshPart part)
     {
         IEnumerable<Vector3> corners = part.Corners;
@@ -79,8 +82,8 @@ internal static class PortraitRenderer
         return (color * new Color(light, light, light)).ToRgba();
     }
 
-    /// <summary>Rasterizes a triangle with a depth test.</summary>
-    private static void Fill(Vector3[] corners, uint color, uint[] pixels, float[] depths)
+    /// <summary>Draws a triangle in one colour, except where something nearer has already been drawn.</summary>
+    private static void FillTriangle(Vector3[] corners, uint color, uint[] pixels, float[] depths)
     {
         var (a, b, c) = (corners[0], corners[1], corners[2]);
         var area = Cross(a, b, c);

@@ -7,11 +7,12 @@ namespace ContentBuilder;
 /// <summary>The definition of a dungeon floor: its nodes and duties, its terrain and its environment.</summary>
 internal sealed class FloorDefinition
 {
-    /// <summary>The end of the error message for a node, duty or floor with a text that lacks a language.</summary>
-    public const string MissingLanguage = "needs each text in English and in Chinese, as [\"Toll\", \"过路费\"]";
+    /// <summary>The end of the error message about a floor, node or duty that has a text in only one language.</summary>
+    public const string MissingLanguageError = "needs each text in English and in Chinese, as [\"Toll\", \"过路费\"]";
 
     private readonly DataNode file;
 
+    /// <summary>Reads the definition of a dungeon floor from its file.</summary>
     /// <exception cref="DataFormatException">The file does not define a valid floor.</exception>
     public FloorDefinition(SourceFile source)
     {
@@ -21,14 +22,14 @@ internal sealed class FloorDefinition
             (FloorPlan.Read(source.Name, file), LandDefinition.Read(file[nameof(Land)]), file[nameof(Scene)].Read<FloorEnvironment>());
         TerrainSampler = new TerrainSampler(Land);
         if (LacksLanguage(Plan.Name))
-            throw file["Name"].Error($"the floor {MissingLanguage}");
+            throw file["Name"].Error($"the floor {MissingLanguageError}");
     }
 
     public string DisplayPath { get; }
 
     public FloorPlan Plan { get; }
 
-    /// <summary>The terrain. The army can walk on its clearings.</summary>
+    /// <summary>The floor's terrain and plants. The army can walk only on the terrain's clearings.</summary>
     public LandDefinition Land { get; }
 
     public TerrainSampler TerrainSampler { get; }
@@ -50,23 +51,26 @@ internal sealed class FloorDefinition
     {
         public SceneEnvironment Look { get; set; } = new();
 
-        /// <summary>Rotation of the sun in degrees.</summary>
+        /// <summary>Rotation of the sunlight around the x, y and z axes, in degrees.</summary>
         public Vector3 Sun { get; set; } = new(50f, 40f, 0f);
 
         public Color Sunlight { get; set; } = Color.White;
 
         public float Brightness { get; set; } = 0.75f;
 
-        /// <summary>Colour of steep ground.</summary>
+        /// <summary>Colour of ground that is too steep for grass.</summary>
         public Color Rock { get; set; } = Color.Parse("#8d8a80");
 
-        /// <summary>Whether the water glows, for lava.</summary>
+        /// <summary>Whether the floor's water glows, which turns it into lava.</summary>
         public bool Glows { get; set; }
 
-        /// <summary>An effect that is repeated over the whole floor. It is made for an area of 32 by 32 units.</summary>
+        /// <summary>
+        /// Name of a visual effect that fills the air, such as "Animation/effect/AirOfSummer"; null for none. It is made for an area of 32
+        /// by 32 units, and repeated over the whole floor.
+        /// </summary>
         public string? Air { get; set; }
 
-        /// <summary>Bridges over water, each from its first point to its last.</summary>
+        /// <summary>The floor's bridges over water. Each runs straight from its first point to its last.</summary>
         public LandDefinition.LandscapePolyline[] Bridges { get; set; } = [];
     }
 }

@@ -12,14 +12,17 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableGrid ground)
 {
-    /// <summary>Plants farther than this from the clearings are omitted where they would hide the army from the camera.</summary>
-    private const float EdgeMargin = 2f;
+    /// <summary>
+    /// Plants within this distance of a clearing are always kept. Those farther away are left out where they would hide the army from the
+    /// camera.
+    /// </summary>
+    private const float KeptPlantDistance = 2f;
 
     private const float ArmySize = 1.3f;
     private const float HalfTile = FloorTerrainTiler.Size / 2f;
 
-    /// <summary>Width and length of a bridge's figure.</summary>
-    private static readonly Vector2 BridgeSize = new(6f, 16f);
+    /// <summary>Width and length of the figure "bridge", which is stretched to the size of each bridge.</summary>
+    private static readonly Vector2 BridgeFigureSize = new(6f, 16f);
 
     private static readonly Vector3 CameraOffset = new(0f, 41f, -39f);
     private static readonly Vector3 CameraTurn = new(45f, 0f, 0f);
@@ -34,9 +37,9 @@ internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableG
         {
             [CopyMapManager.strMainCamera] =
                 new JsonArray(Placement(start + CameraOffset, CameraTurn), Placement(start, new(0f, 150f, 0f), ArmySize)),
-            [CopyMapManager.strObjectsRoot] = new JsonArray([.. SceneryPatches()]),
+            [CopyMapManager.strObjectsRoot] = new JsonArray([.. CreateSceneryPatches()]),
             [CopyMapManager.strTerrainsRoot] =
-                new JsonArray([.. FloorTerrainTiler.Corners(floorDefinition.Land)
+                new JsonArray([.. FloorTerrainTiler.TileCorners(floorDefinition.Land)
                 .Select(CreateTile), CreateEntry("ground", Vector3.Zero, CreateGround())]),
             [CopyMapManager.strDirectionalLight] = new JsonArray(CreateSun()),
         };
@@ -63,7 +66,7 @@ internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableG
                 ["template"] = "/resources/Model/Floor/bridge.glb",
                 ["position"] = new[] { middle.X, 0f, middle.Y },
                 ["rotation"] = new[] { 0f, MathF.Atan2(direction.X, direction.Y) * RotationMath.ToDegrees, 0f },
-                ["scale"] = new[] { bridge.Width / BridgeSize.X, 1f, direction.Length() / BridgeSize.Y },
+                ["scale"] = new[] { bridge.Width / BridgeFigureSize.X, 1f, direction.Length() / BridgeFigureSize.Y },
             },
         };
     }
@@ -106,9 +109,10 @@ internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableG
     }
 
     /// <summary>
-    /// Groups the scenery into patches of the size of a tile. Each is one entry, so that the game creates all of them within a few frames.
+    /// Returns the map's entries for plants and props. All that stand in one area of the size of a tile share an entry, so that the game
+    /// creates them within a few frames.
     /// </summary>
-    private IEnumerable<JsonObject> SceneryPatches() => floorDefinition.Land.Things
+    private IEnumerable<JsonObject> CreateSceneryPatches() => floorDefinition.Land.Things
         .Concat(LandImporter.PlaceVegetation(floorDefinition.Land, floorDefinition.TerrainSampler).Where(plant => !HidesArmy(plant.At)))
         .GroupBy(prop => Vector2.Round(prop.At / FloorTerrainTiler.Size) * FloorTerrainTiler.Size)
         .Select((patch, number) => CreateEntry($"patch{number}", new Vector3(patch.Key.X, 0f, patch.Key.Y), new
@@ -116,13 +120,13 @@ internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableG
             children = patch.Select(prop => LandImporter.ToTemplateObject(prop, floorDefinition.TerrainSampler, origin: patch.Key)),
         }));
 
-    private bool HidesArmy(Vector2 position) => floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y) > EdgeMargin
+    private bool HidesArmy(Vector2 position) => floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y) > KeptPlantDistance
         && (floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y + 5f) < 0f
         || floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y + 9f) < 0f);
 
     /// <summary>
     /// Creates the object for everything that is not split into tiles: environment, water, bridges, and the invisible walkable ground of
-    /// the army and of the robots.
+    /// the player's army and of the robots, which are other armies that wander over the floor.
     /// </summary>
     private VisualEffectTemplateNode CreateGround()
     {

@@ -8,21 +8,26 @@ internal static class FloorTerrainTiler
 {
     public const int Size = 32;
 
-    /// <summary>The depth of a tile's origin below the level ground, and the maximum height above this origin.</summary>
-    private const float OriginDepth = 8f, HeightRange = 64f;
+    /// <summary>The depth of a tile's origin below the level ground.</summary>
+    private const float OriginDepth = 8f;
+
+    /// <summary>The maximum height of the ground above a tile's origin.</summary>
+    private const float HeightRange = 64f;
+
+    /// <summary>A face of the ground is bare rock if the y component of its normal is below this, which means that it is steep.</summary>
+    private const float BareRockNormalY = 0.72f;
+
+    /// <summary>A face of the ground has no rock if the y component of its normal is above this, so that it is nearly level.</summary>
+    private const float NoRockNormalY = 0.9f;
 
     /// <summary>
-    /// Limits for the y component of a face's normal: below the first, the face is bare rock; above the second, it has no rock.
+    /// The maximum fraction of the heath colour in the ground off the clearings. This different colour shows the player where the army can
+    /// go.
     /// </summary>
-    private const float BareRockNormal = 0.72f, NoRockNormal = 0.9f;
+    private const float MaxHeathFraction = 0.65f;
 
-    /// <summary>
-    /// The maximum fraction of heath in the colour of the ground off the clearings, which shows the player where the army can go.
-    /// </summary>
-    private const float MaxHeath = 0.65f;
-
-    /// <summary>The south-western corners of all tiles.</summary>
-    public static IEnumerable<Vector3> Corners(LandDefinition landDefinition) =>
+    /// <summary>Returns the south-western corner of each terrain tile of a land, which is the tile's origin.</summary>
+    public static IEnumerable<Vector3> TileCorners(LandDefinition landDefinition) =>
         from row in Enumerable.Range(0, (int)MathF.Ceiling(landDefinition.Size.Y / Size))
         from column in Enumerable.Range(0, (int)MathF.Ceiling(landDefinition.Size.X / Size))
         select new Vector3(column * Size - (int)landDefinition.Size.X / 2, -OriginDepth, row * Size - (int)landDefinition.Size.Y / 2);
@@ -50,9 +55,9 @@ internal static class FloorTerrainTiler
 
     private static uint ColorOf(FloorDefinition floorDefinition, Vector3 a, Vector3 b, Vector3 c)
     {
-        var bare = Math.Clamp((NoRockNormal - Vector3.Cross(b - a, c - a).Normalized().Y) / (NoRockNormal - BareRockNormal), 0f, 1f);
+        var bare = Math.Clamp((NoRockNormalY - Vector3.Cross(b - a, c - a).Normalized().Y) / (NoRockNormalY - BareRockNormalY), 0f, 1f);
         var middle = (a + b + c) / 3f;
-        var wild = Math.Clamp(floorDefinition.TerrainSampler.DistanceFromLevel(middle.X, middle.Z) / 2f, 0f, 1f) * MaxHeath;
+        var wild = Math.Clamp(floorDefinition.TerrainSampler.DistanceFromLevel(middle.X, middle.Z) / 2f, 0f, 1f) * MaxHeathFraction;
         return Color.Lerp(Color.Lerp(floorDefinition.TerrainSampler.ColorAt(middle), floorDefinition.Land.Heath, wild),
             floorDefinition.Scene.Rock, bare).ToRgba();
     }

@@ -7,19 +7,22 @@ namespace ContentBuilder;
 internal static class FloorValidator
 {
     /// <summary>
-    /// The army meets a node within this distance from the edge of the obstacle around it (<see cref="FloorNode.Room"/>).
+    /// The maximum distance at which the army interacts with a node, from the edge of the node's obstacle (<see cref="FloorNode.Room"/>).
     /// </summary>
     private const float NodeContactDistance = 2f;
 
     /// <summary>
-    /// The maximum <see cref="FloorNode.Room"/> of a figure: this factor of its size plus a constant. With more, the ground that it blocks
-    /// would keep the army from touching the capsule in its template.
+    /// The maximum obstacle radius of a figure (<see cref="FloorNode.Room"/>) is its size times this factor, plus an offset. With more, the
+    /// army could not touch the capsule in the figure's template.
     /// </summary>
-    private const float MaxRoomPerSize = 1.2f, MaxRoomOffset = 2.5f;
+    private const float MaxRoomPerSize = 1.2f;
+
+    /// <summary>The offset in the maximum obstacle radius of a figure; see <see cref="MaxRoomPerSize"/>.</summary>
+    private const float MaxRoomOffset = 2.5f;
 
     private const int MaxGoals = 7;
 
-    /// <summary>Checks the definitions of all floors, without simulating the play.</summary>
+    /// <summary>Checks the definitions of all floors for missing, duplicate and unknown data, without simulating play.</summary>
     /// <exception cref="InvalidContentException">
     /// An id is used twice or does not exist, a gate leads to no floor, or a node or duty is incomplete.
     /// </exception>
@@ -29,7 +32,7 @@ internal static class FloorValidator
         var errors = new ErrorCollector();
         foreach (var floorDefinition in floorDefinitions)
             errors.Try(() => Check(floorDefinition));
-        errors.Throw();
+        errors.ThrowIfAny();
 
         void Check(FloorDefinition floorDefinition)
         {
@@ -63,7 +66,10 @@ internal static class FloorValidator
         };
     }
 
-    /// <summary>Simulates playing the floor. Does nothing for a floor with errors that <see cref="CheckFiles"/> reports.</summary>
+    /// <summary>
+    /// Checks that a player can complete the floor, by simulating play. Does nothing for a floor with errors that <see cref="CheckFiles"/>
+    /// reports.
+    /// </summary>
     /// <exception cref="DataFormatException">A node cannot be reached, or a duty cannot be finished.</exception>
     public static void CheckPlay(FloorDefinition floorDefinition, WalkableGrid ground)
     {
@@ -71,7 +77,7 @@ internal static class FloorValidator
             SimulatePlay(floorDefinition, ground);
     }
 
-    /// <summary>Returns an error for each node whose battle is not defined in the script of encounters.</summary>
+    /// <summary>Returns an error message for each node whose battle the script of encounters does not define.</summary>
     public static IEnumerable<string> FindUnknownBattles(FloorDefinition floorDefinition, SourceSearch encounters)
     {
         var battles = encounters.Find(@"(?m)^Encounters\.(\w+)").Select(found => found.Match.Groups[1].Value).ToHashSet();
@@ -100,7 +106,8 @@ internal static class FloorValidator
 
     private static string? ErrorIn(FloorNode node, FloorPlan plan) => FindUnknownNode(plan, [node.After, .. node.Monsters]) ?? node switch
     {
-        _ when new[] { node.Name, node.Says }.Concat(node.Answers).Any(FloorDefinition.LacksLanguage) => FloorDefinition.MissingLanguage,
+        _ when new[] { node.Name, node.Says }.Concat(node.Answers).Any(FloorDefinition.LacksLanguage) =>
+            FloorDefinition.MissingLanguageError,
         { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
         { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a \"Figure\" and a \"Name\"",
         { IsFought: true, Battle: null } => "needs a \"Battle\" from \"lua/Campaign/Encounters.lua\"",
@@ -122,7 +129,7 @@ internal static class FloorValidator
     private static string? ErrorIn(FloorDuty duty, FloorPlan plan) =>
         FindUnknownNode(plan, [duty.Giver, duty.Taker, .. duty.Goals, .. duty.Shows, .. duty.Leave]) ?? duty switch
         {
-            _ when new[] { duty.Name, duty.Asks, duty.Thanks }.Any(FloorDefinition.LacksLanguage) => FloorDefinition.MissingLanguage,
+            _ when new[] { duty.Name, duty.Asks, duty.Thanks }.Any(FloorDefinition.LacksLanguage) => FloorDefinition.MissingLanguageError,
             { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
             { After: not 0 } when plan.Duties.All(other => other.Id != duty.After) =>
                 $"comes after duty {duty.After}, which is not on this floor",
@@ -135,8 +142,8 @@ internal static class FloorValidator
         };
 
     /// <summary>
-    /// Completes all reachable nodes and duties until nothing new can be reached. Defeated monsters, and figures that leave, no longer
-    /// block the path.
+    /// Completes all reachable nodes and duties until nothing new can be reached, and throws an exception if one is left. Defeated
+    /// monsters, and figures that leave the floor, no longer block the path.
     /// </summary>
     private static void SimulatePlay(FloorDefinition floorDefinition, WalkableGrid ground)
     {

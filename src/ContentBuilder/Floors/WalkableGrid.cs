@@ -8,12 +8,12 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class WalkableGrid
 {
-    /// <summary>The radius that a prop of size 1 blocks.</summary>
+    /// <summary>The radius of the ground that a prop of size 1 blocks. It grows with the prop's size.</summary>
     private const float PropRadius = 1.6f;
 
     private const float BodyRadius = 1f;
 
-    /// <summary>The bank of a river begins below this height.</summary>
+    /// <summary>Minimum height of ground on which the army can walk. Lower ground belongs to a river, which only bridges cross.</summary>
     private const float MinDryHeight = -0.15f;
 
     private readonly HashSet<(int X, int Z)> squares;
@@ -27,14 +27,17 @@ internal sealed class WalkableGrid
 
     private WalkableGrid(IEnumerable<(int, int)> squares) => this.squares = [.. squares];
 
-    /// <summary>Returns this ground without the squares that the given nodes block for the army.</summary>
+    /// <summary>Returns this ground without the squares that the given nodes block for the player's army.</summary>
     public WalkableGrid ExceptRoomOf(IEnumerable<FloorNode> nodes) => ExceptRoomOf(nodes, node => node.Room);
 
-    /// <summary>Returns this ground for robots. Guards do not stop them: they only walk around the bodies of figures.</summary>
+    /// <summary>
+    /// Returns this ground without the squares that the given nodes block for robots, the other armies on a floor. Guards do not stop them:
+    /// they only walk around the bodies of figures.
+    /// </summary>
     public WalkableGrid ExceptBodiesOf(IEnumerable<FloorNode> nodes) => ExceptRoomOf(nodes, node => node.IsFigure ? BodyRadius : node.Room);
 
     /// <summary>
-    /// Returns the part of this ground that an army can reach from a position. It does not fit through gaps of one square.
+    /// Returns the part of this ground that an army can reach from a position. An army does not fit through gaps of one square.
     /// </summary>
     public WalkableGrid ReachableFrom(Vector2 start)
     {
@@ -53,7 +56,7 @@ internal sealed class WalkableGrid
 
     public bool IsWithin(Vector2 position, float distance) => SquaresAround(position, distance).Any(squares.Contains);
 
-    /// <summary>A flat mesh of the ground, in which adjacent squares of a row are merged.</summary>
+    /// <summary>Returns the ground as a figure with a flat mesh, in which adjacent squares of a row are merged.</summary>
     public FigureDefinition ToFigure(string name)
     {
         var corners = new List<Vector3>();

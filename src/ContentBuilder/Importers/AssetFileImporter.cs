@@ -21,7 +21,10 @@ internal sealed class AssetFileImporter : IContentImporter
 
     private static string NameOf(string folder) => folder.StartsWith("resources/") ? folder["resources/".Length..] : folder;
 
-    /// <summary>Checks a model that was made with another tool, since the game loads models without validation.</summary>
+    /// <summary>
+    /// Returns the content of a model file that was made with another tool. Throws an exception if it is invalid, since the game loads
+    /// models without validation.
+    /// </summary>
     private static byte[] ValidateModel(SourceFile file)
     {
         var bytes = file.Read();

@@ -6,9 +6,9 @@ namespace ContentBuilder;
 /// </summary>
 public interface IContentImporter
 {
-    /// <summary>The top-level folders of the content whose files are passed to the importer.</summary>
+    /// <summary>The top-level folders of the content, such as "sounds", whose files this importer receives.</summary>
     IReadOnlyList<string> Folders { get; }
 
-    /// <summary>Lists the products that will be built from the files, without building them.</summary>
+    /// <summary>Returns the products to build from the files. The build then makes only those whose sources have changed.</summary>
     IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files);
 }

@@ -36,7 +36,10 @@ internal sealed class SqlDatabaseImporter : IContentImporter
             return raw.sqlite3_step(statement) is raw.SQLITE_DONE or raw.SQLITE_ROW;
     }
 
-    /// <summary>Skips to the next statement, so that its errors are reported with its own line.</summary>
+    /// <summary>
+    /// Returns the SQL from the next statement on, without white space and comments before it. So an error is reported with the line on
+    /// which its statement begins.
+    /// </summary>
     private static ReadOnlySpan<byte> SkipComments(ReadOnlySpan<byte> sql)
     {
         for (sql = sql.TrimStart(" \t\r\n"u8); sql.StartsWith("--"u8); sql = sql.TrimStart(" \t\r\n"u8))

@@ -5,6 +5,6 @@ internal static class SystemFonts
 {
     private const string Folder = "/usr/share/fonts";
 
-    /// <summary>The path of a font file, or null if it is not installed.</summary>
-    public static string? Find(string name) => Directory.EnumerateFiles(Folder, name, SearchOption.AllDirectories).FirstOrDefault();
+    /// <summary>Returns the full path of an installed font file, or null if no file of this name is installed.</summary>
+    public static string? Find(string fileName) => Directory.EnumerateFiles(Folder, fileName, SearchOption.AllDirectories).FirstOrDefault();
 }

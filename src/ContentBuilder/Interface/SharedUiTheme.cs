@@ -17,6 +17,7 @@ internal sealed partial class SharedUiTheme
     private readonly Dictionary<string, string> colors = [];
     private readonly Dictionary<string, XElement> styles = [];
 
+    /// <summary>Reads the palette and the text styles from their files.</summary>
     /// <exception cref="DataFormatException">A file is invalid, or a style uses an unknown colour or font.</exception>
     public SharedUiTheme(SourceFile palette, SourceFile styles)
     {
@@ -39,15 +40,15 @@ internal sealed partial class SharedUiTheme
     }
 
     /// <summary>
-    /// The style sheet for SVG images. For each colour, the class "name" sets the fill, "name-line" the stroke, and "name-stop" a gradient
-    /// stop.
+    /// The style sheet with which SVG images use the palette. For each colour, the class "name" sets the fill, "name-line" the stroke, and
+    /// "name-stop" a gradient stop.
     /// </summary>
     public string Palette { get; }
 
-    /// <summary>The text styles as the items of a package, so that they can be checked like one.</summary>
+    /// <summary>All text styles as XML, in the form of an interface package, so that they can be checked like one.</summary>
     public XElement Styles { get; }
 
-    /// <summary>Replaces the names of styles and colours with their values, in an element and all its descendants.</summary>
+    /// <summary>Replaces the names of styles and colours in an XML element and all its descendants with their values.</summary>
     /// <exception cref="DataFormatException">There is no such style, colour or font.</exception>
     public void ApplyTo(XElement root)
     {

@@ -14,7 +14,7 @@ namespace ContentBuilder;
 /// <param name="Location">The path of the file, for error messages.</param>
 internal sealed record SvgImage(string Location, string Name, string Slice, SKBitmap Pixels)
 {
-    /// <summary>The font for texts in images, such as the game's name.</summary>
+    /// <summary>File name of the font for texts in SVG images, such as the game's name.</summary>
     private const string TitleFont = "LinLibertine_RB.otf";
 
     public static SvgImage Read(SourceFile file, string name, string palette)

@@ -31,7 +31,7 @@ internal sealed record UiPackageFolder(string Folder, IReadOnlyList<SourceFile> 
             yield return ($"Assets/ui/{Folder}/{SheetFile}", packer.ToPng());
     }
 
-    /// <summary>Returns the package's description without rendering its images, for checks.</summary>
+    /// <summary>Returns the XML description of the package without rendering its images. Used to check packages.</summary>
     public XElement DescribeWithoutPixels(SharedUiTheme theme)
     {
         var description = Describe(theme);
@@ -44,7 +44,10 @@ internal sealed record UiPackageFolder(string Folder, IReadOnlyList<SourceFile> 
         "picture", new XAttribute("name", image), new XAttribute("sheet", SheetFile),
         new XAttribute("area", $"{area.Left} {area.Top} {area.Width} {area.Height}"), new XAttribute("slice", slice));
 
-    /// <summary>The description with all components, in which styles and colours are replaced with their values.</summary>
+    /// <summary>
+    /// Returns the XML description of the package with all components but without images. Names of styles and colours are replaced with
+    /// their values.
+    /// </summary>
     private XElement Describe(SharedUiTheme theme)
     {
         var description = (Files.FirstOrDefault(f => NameOf(f) == "package")

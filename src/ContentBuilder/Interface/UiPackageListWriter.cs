@@ -11,29 +11,29 @@ internal static class UiPackageListWriter
 
     public static byte[] Make(IReadOnlyList<UiPackageFolder> packages, SharedUiTheme theme)
     {
-        var outlines = packages.Select(p => (p.Folder, Outline: p.DescribeWithoutPixels(theme))).ToArray();
-        CheckComponents([theme.Styles, .. outlines.Select(o => o.Outline)]);
-        var ids = outlines.ToDictionary(o => o.Outline.Required("name"), o => o.Outline.Required("id"));
-        var rows = outlines.Select(o => new ExPackageDataItem
+        var packageDescriptions = packages.Select(p => (p.Folder, Description: p.DescribeWithoutPixels(theme))).ToArray();
+        CheckComponents([theme.Styles, .. packageDescriptions.Select(p => p.Description)]);
+        var ids = packageDescriptions.ToDictionary(p => p.Description.Required("name"), p => p.Description.Required("id"));
+        var rows = packageDescriptions.Select(p => new ExPackageDataItem
         {
-            pkgId = o.Outline.Required("id"),
-            pkgName = o.Outline.Required("name"),
-            publishName = o.Folder,
-            relations = [.. ReferencesOf(o.Outline).Select(name => ids[name])],
+            pkgId = p.Description.Required("id"),
+            pkgName = p.Description.Required("name"),
+            publishName = p.Folder,
+            relations = [.. ReferencesOf(p.Description).Select(name => ids[name])],
         });
         return RecordJsonSerializer.WriteUtf8(new UiPackageListFile { target = [.. rows] });
     }
 
-    /// <summary>The names of the other packages whose items a package uses.</summary>
-    private static IEnumerable<string> ReferencesOf(XElement outline) => outline
+    /// <summary>Returns the names of the other packages whose items a package uses, given the package's XML description.</summary>
+    private static IEnumerable<string> ReferencesOf(XElement description) => description
         .Descendants().Attributes()
         .Where(a => a.Value.StartsWith("ui://", StringComparison.Ordinal))
         .Select(a => a.Value.Split('/')[2])
-        .Where(name => name != outline.Required("name"))
+        .Where(name => name != description.Required("name"))
         .Distinct();
 
-    /// <summary>Creates every component once, as the game would, and throws the errors that this logs.</summary>
-    private static void CheckComponents(IEnumerable<XElement> outlines)
+    /// <summary>Creates every component of the packages once, as the game would. Throws an exception if this logs errors.</summary>
+    private static void CheckComponents(IEnumerable<XElement> descriptions)
     {
         var errors = new List<string>();
         void Note(LogEntry entry) => errors.Add(entry.Text);
@@ -41,7 +41,7 @@ internal static class UiPackageListWriter
         Log.Written += Note;
         game.Ui.MakeLoader = () => new StubUiLoader();
         var nothing = new Texture(1, 1, new byte[4]);
-        var added = outlines.Select(o => UiPackage.Add(o, _ => nothing)).ToArray();
+        var added = descriptions.Select(d => UiPackage.Add(d, _ => nothing)).ToArray();
         foreach (var item in added.SelectMany(p => p.Items))
             UiPackage.Create(item.Address)?.Dispose();
         Log.Written -= Note;

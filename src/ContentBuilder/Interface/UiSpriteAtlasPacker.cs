@@ -9,7 +9,8 @@ internal sealed class UiSpriteAtlasPacker
     private const int Width = 2048;
 
     /// <summary>
-    /// The number of pixels by which an image's edge is repeated around it, so that neighbours do not bleed into it when it is scaled down.
+    /// The width in pixels of the border around each image, which repeats the image's edge, so that neighbours do not bleed into the image
+    /// when it is scaled down.
     /// </summary>
     private const int Padding = 2;
 
@@ -18,7 +19,7 @@ internal sealed class UiSpriteAtlasPacker
 
     private UiSpriteAtlasPacker(int height) => (this.height, pixels) = (height, new byte[Width * height * 4]);
 
-    /// <summary>The area of each image in the texture, by the image's name.</summary>
+    /// <summary>The area of each image in the atlas texture, in pixels, by the image's name.</summary>
     public Dictionary<string, SKRectI> Regions { get; } = [];
 
     public static UiSpriteAtlasPacker Pack(IEnumerable<SvgImage> images)
@@ -62,8 +63,8 @@ internal sealed class UiSpriteAtlasPacker
     }
 
     /// <summary>
-    /// Converts to colours that are not multiplied by their alpha. Transparent pixels get a neighbour's colour, since scaling mixes them
-    /// with it.
+    /// Returns the pixels of an image with colours that are not multiplied by their alpha. Transparent pixels at an edge get a neighbour's
+    /// colour, since scaling mixes them with it.
     /// </summary>
     private static byte[] Unpremultiply(SKBitmap picture)
     {

@@ -4,7 +4,7 @@ namespace ContentBuilder;
 
 internal static class ColorInterpolation
 {
-    /// <summary>Interpolates between all colours in turn, from the first at 0 to the last at 1.</summary>
+    /// <summary>Returns the colour at a position in a gradient through all colours, from the first at 0 to the last at 1.</summary>
     public static Color Sample(this Color[] colors, float fraction)
     {
         var at = Math.Clamp(fraction, 0f, 0.999f) * (colors.Length - 1);

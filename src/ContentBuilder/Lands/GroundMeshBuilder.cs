@@ -27,25 +27,27 @@ internal sealed class GroundMeshBuilder(LandDefinition landDefinition, TerrainSa
         return ground;
     }
 
-    /// <summary>The surface of the water; null for a land without water.</summary>
+    /// <summary>Builds the mesh of the water's surface; returns null for a land without water.</summary>
     public FigureNode? BuildWater() => landDefinition.Rivers.Length > 0 || landDefinition.Cliff < 0f
         ? MakeNode("Water", CreateWaterFaces(), position => sampler.WaterColorAt(position) * Shade(random.Range(0.94f, 1.06f)))
         : null;
 
     private static Color Shade(float light) => new(light, light, light);
 
-    /// <summary>Creates a node in which the faces of each colour are one part.</summary>
+    /// <summary>Creates a node with a mesh of the given faces. All faces of the same colour form one part of it.</summary>
     private FigureNode MakeNode(string name, IEnumerable<Vector3[]> faces, Func<Vector3, Color> colorAt)
     {
         var node = new FigureNode(name, null);
         node.Parts.AddRange(faces
-            .GroupBy(face => NameOf(colorAt((face[0] + face[1] + face[2]) / 3f)))
+            .GroupBy(face => ToQuantizedHex(colorAt((face[0] + face[1] + face[2]) / 3f)))
             .Select(group => new FigureMeshPart(group.Key, [.. group.SelectMany(f => f)], source, HasUniformBrightness: true)));
         return node;
     }
 
-    /// <summary>Quantizes a colour in steps too small to be visible, so that more faces share a part.</summary>
-    private static string NameOf(Color color)
+    /// <summary>
+    /// Returns a colour as "#rrggbb", rounded in invisibly small steps, so that more faces get the same one and share a part.
+    /// </summary>
+    private static string ToQuantizedHex(Color color)
     {
         return $"#{Step(color.R):x2}{Step(color.G):x2}{Step(color.B):x2}";
 
@@ -72,7 +74,7 @@ internal sealed class GroundMeshBuilder(LandDefinition landDefinition, TerrainSa
             }
     }
 
-    /// <summary>A level surface wherever there can be water, in larger faces than the ground.</summary>
+    /// <summary>Returns the triangles of a level surface wherever there can be water. They are larger than those of the ground.</summary>
     private IEnumerable<Vector3[]> CreateWaterFaces()
     {
         var piece = landDefinition.Grain * 2f;

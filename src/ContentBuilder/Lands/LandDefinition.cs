@@ -6,6 +6,7 @@ namespace ContentBuilder;
 /// <summary>The definition of a piece of land. Lengths are in world units; the centre of the land is at 0.</summary>
 public sealed class LandDefinition
 {
+    /// <summary>Reads the definition of a land and checks its values.</summary>
     /// <exception cref="DataFormatException">A value has the wrong type, or does not result in a valid land.</exception>
     public static LandDefinition Read(DataNode file)
     {
@@ -27,43 +28,46 @@ public sealed class LandDefinition
     /// <summary>Size from west to east and from south to north.</summary>
     public Vector2 Size { get; set; } = new(160f, 120f);
 
-    /// <summary>The width of the faces of the ground.</summary>
+    /// <summary>Width of the triangles of the ground. A smaller width gives the ground a finer shape.</summary>
     public float Grain { get; set; } = 2.5f;
 
-    /// <summary>Random seed. Another number gives another land with the same properties.</summary>
+    /// <summary>Random seed for terrain and plants. Another number gives another land with the same properties.</summary>
     public int Seed { get; set; }
 
     /// <summary>Half the width and half the depth of the level ground in the centre. The hills begin around it.</summary>
     public Vector2 Level { get; set; } = new(40f, 30f);
 
-    /// <summary>Strokes of level ground. If there are any, they replace <see cref="Level"/>.</summary>
+    /// <summary>
+    /// Areas of level ground, each a wide line through its points. If there are any, they replace the level rectangle in the centre
+    /// (<see cref="Level"/>).
+    /// </summary>
     public LandscapePolyline[] Clearings { get; set; } = [];
 
-    /// <summary>Height of the cliff at the edge of the level ground. If it is negative, the land falls into water there.</summary>
+    /// <summary>Height by which the land rises at the edge of the level ground. If negative, the land falls into water there.</summary>
     public float Cliff { get; set; }
 
     /// <summary>Height of the hills at a distance of 60 units from the level ground. They continue to rise beyond it.</summary>
     public float Hills { get; set; } = 16f;
 
-    /// <summary>Colours of the grass.</summary>
+    /// <summary>Colours between which the grass varies.</summary>
     public Color[] Grass { get; set; } = [Color.Parse("#86b04c"), Color.Parse("#a9c25c"), Color.Parse("#6c9a48")];
 
-    /// <summary>Colour that replaces that of the grass at greater heights.</summary>
+    /// <summary>Colour that gradually replaces the colours of the grass at greater heights.</summary>
     public Color Heath { get; set; } = Color.Parse("#87a468");
 
-    /// <summary>Colours of paths and shores.</summary>
+    /// <summary>Colours between which the ground of paths and shores varies.</summary>
     public Color[] Earth { get; set; } = [Color.Parse("#cbb07a"), Color.Parse("#b99a66")];
 
     public Color Water { get; set; } = Color.Parse("#6fbfdc");
 
-    /// <summary>Colours between which the water varies. If empty, it has the single colour <see cref="Water"/>.</summary>
+    /// <summary>Colours between which the surface of the water varies. If empty, all water has the colour <see cref="Water"/>.</summary>
     public Color[] Currents { get; set; } = [];
 
     public LandscapePolyline[] Ways { get; set; } = [];
 
     public LandscapePolyline[] Rivers { get; set; } = [];
 
-    /// <summary>Height of the mountains around the land, which cannot be reached; 0 for none.</summary>
+    /// <summary>Maximum height of the mountains around the land, which are only a background; 0 for none.</summary>
     public float Mountains { get; set; }
 
     public LandscapeProp[] Things { get; set; } = [];
@@ -81,12 +85,12 @@ public sealed class LandDefinition
     /// <summary>An object at a fixed position on the ground.</summary>
     public sealed class LandscapeProp
     {
-        /// <summary>The name of a figure in the folder "Scenery".</summary>
+        /// <summary>The name of the object's figure in the folder "figures/Scenery", such as "birch".</summary>
         public string Kind { get; set; } = "";
 
         public Vector2 At { get; set; }
 
-        /// <summary>Rotation in degrees, clockwise as seen from above.</summary>
+        /// <summary>Rotation around the vertical axis in degrees, clockwise as seen from above.</summary>
         public float Turn { get; set; }
 
         public float Size { get; set; } = 1f;
@@ -100,13 +104,16 @@ public sealed class LandDefinition
 
         public int Count { get; set; }
 
-        /// <summary>Minimum and maximum distance from the level ground. It is negative on the level ground.</summary>
+        /// <summary>Minimum and maximum distance of the plants from the edge of the level ground; negative on the level ground.</summary>
         public Vector2 Distance { get; set; } = new(4f, 200f);
 
-        /// <summary>The plants grow only north of this z coordinate. Tall trees between the camera and a battle would hide it.</summary>
+        /// <summary>The plants grow only north of this z coordinate, so that no tall trees stand between the camera and a battle.</summary>
         public float NorthOf { get; set; } = float.NegativeInfinity;
 
-        /// <summary>At 0 the plants grow anywhere; the higher the value, up to 1, the fewer and denser their groups.</summary>
+        /// <summary>
+        /// How much the plants keep together, from 0 to 1. At 0 they grow anywhere; the higher the value, the fewer and denser their
+        /// groups.
+        /// </summary>
         public float Grouped { get; set; }
 
         /// <summary>Minimum and maximum size.</summary>

@@ -38,7 +38,7 @@ internal sealed class LandImporter : IContentImporter
         return new JsonObject { ["children"] = children };
     }
 
-    /// <summary>Returns all plants of a land, which are the same in each build.</summary>
+    /// <summary>Returns all plants of a land, at random positions that are the same in each build.</summary>
     internal static IEnumerable<LandDefinition.LandscapeProp> PlaceVegetation(LandDefinition landDefinition, TerrainSampler sampler)
     {
         var random = new RandomSource(landDefinition.Seed);
@@ -48,7 +48,7 @@ internal sealed class LandImporter : IContentImporter
                     yield return plant;
     }
 
-    /// <summary>Tries random positions, and returns null if none is suitable. Nothing grows on paths.</summary>
+    /// <summary>Returns a plant at a random position that suits the settings, but never on a path; null if many attempts fail.</summary>
     private static LandDefinition.LandscapeProp? TryPlace(LandDefinition.VegetationScatterSettings settings, LandDefinition landDefinition,
         TerrainSampler sampler, RandomSource random)
     {
@@ -71,7 +71,10 @@ internal sealed class LandImporter : IContentImporter
         return null;
     }
 
-    /// <summary>The template object of a prop, in a template whose centre is at <paramref name="origin"/>.</summary>
+    /// <summary>
+    /// Returns the JSON object with which a template contains a prop. <paramref name="origin"/> is the position of the template on the
+    /// land.
+    /// </summary>
     internal static JsonObject ToTemplateObject(LandDefinition.LandscapeProp prop, TerrainSampler sampler, Vector2 origin = default) =>
         new()
     {

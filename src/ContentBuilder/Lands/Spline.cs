@@ -14,10 +14,10 @@ internal sealed class Spline
 
     public float Width { get; }
 
-    /// <summary>The vertices of the straight segments that approximate the curve.</summary>
+    /// <summary>The points whose straight connections approximate the curve.</summary>
     public Vector2[] Vertices { get; }
 
-    /// <summary>The distance to the centre line.</summary>
+    /// <summary>Returns the distance of a point from the curve, which is the centre line of the path or river.</summary>
     public float DistanceTo(Vector2 point)
     {
         var nearest = float.MaxValue;
@@ -27,7 +27,8 @@ internal sealed class Spline
     }
 
     /// <summary>
-    /// Returns only the section whose edge is within <paramref name="distance"/> of a point. Its distance is much faster to compute.
+    /// Returns only the section of the curve whose edge is within <paramref name="distance"/> of a point. Distances from a short section
+    /// are much faster to compute.
     /// </summary>
     public Spline Clip(Vector2 point, float distance)
     {

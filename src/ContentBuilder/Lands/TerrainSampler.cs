@@ -14,15 +14,20 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
     private const float CliffWidth = 3f;
     private const float RiverDepth = 2.2f;
 
-    /// <summary>The width of a river's banks, on which the ground falls, in widths of the river.</summary>
+    /// <summary>The width of each bank of a river, on which the ground falls to the riverbed, as a multiple of the river's width.</summary>
     private const float BankWidth = 0.6f;
 
-    /// <summary>The height at which heath would replace all grass, and the maximum fraction of heath.</summary>
-    private const float HeathHeight = 25f, MaxHeath = 0.8f;
+    /// <summary>
+    /// Height at which heath would fully replace the colour of grass, if <see cref="MaxHeathFraction"/> did not limit it.
+    /// </summary>
+    private const float HeathHeight = 25f;
 
-    /// <summary>The frequency of each noise pattern, per unit of length.</summary>
-    private const float HillGrain = 0.03f, BumpGrain = 0.09f, CliffGrain = 0.17f, ClearingGrain = 0.14f, PathGrain = 0.3f;
-    private const float MeadowGrain = 0.045f, TuftGrain = 0.7f, EarthGrain = 0.5f;
+    /// <summary>The maximum fraction of the colour of heath in that of grass, at any height.</summary>
+    private const float MaxHeathFraction = 0.8f;
+
+    /// <summary>Frequencies of the noise that varies the hills and the other features of the land, in patches per unit of length.</summary>
+    private const float HillFrequency = 0.03f, BumpFrequency = 0.09f, CliffFrequency = 0.17f, ClearingFrequency = 0.14f;
+    private const float PathFrequency = 0.3f, MeadowFrequency = 0.045f, TuftFrequency = 0.7f, EarthFrequency = 0.5f;
 
     private readonly ValueNoise noise = new(landDefinition.Seed);
     private readonly Spline[] paths = [.. landDefinition.Ways.Select(groundStroke => new Spline(groundStroke))];
@@ -33,31 +38,31 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
     {
         var away = MathF.Max(0f, DistanceFromLevel(x, z));
         var rise = MathF.Min(away / HillDistance, MaxRise);
-        var hills = rise * rise * landDefinition.Hills * VaryingFactor(x, z, HillGrain, amplitude: 0.6f);
-        var bumps = (NoiseAt(x, z, BumpGrain) - 0.5f) * BumpHeight * MathF.Min(1f, away / BumpDistance);
-        var cliff = MathF.Min(away / CliffWidth, 1f) * landDefinition.Cliff * VaryingFactor(x, z, CliffGrain, amplitude: 0.4f);
+        var hills = rise * rise * landDefinition.Hills * VaryingFactor(x, z, HillFrequency, amplitude: 0.6f);
+        var bumps = (NoiseAt(x, z, BumpFrequency) - 0.5f) * BumpHeight * MathF.Min(1f, away / BumpDistance);
+        var cliff = MathF.Min(away / CliffWidth, 1f) * landDefinition.Cliff * VaryingFactor(x, z, CliffFrequency, amplitude: 0.4f);
         var bed = Math.Clamp(1f - DistanceFromRiver(x, z) / BankWidth, 0f, 1f);
         return float.Lerp(hills + bumps + cliff, -RiverDepth, bed);
     }
 
-    /// <summary>The distance from the level ground; negative on it.</summary>
+    /// <summary>Returns the distance from the edge of the level ground; negative on the level ground.</summary>
     public float DistanceFromLevel(float x, float z) => clearings.Length == 0
         ? MathF.Max(MathF.Abs(x) - landDefinition.Level.X, MathF.Abs(z) - landDefinition.Level.Y)
-        : clearings.Min(c => c.DistanceTo(new Vector2(x, z)) - c.Width / 2f * VaryingFactor(x, z, ClearingGrain, amplitude: 0.12f));
+        : clearings.Min(c => c.DistanceTo(new Vector2(x, z)) - c.Width / 2f * VaryingFactor(x, z, ClearingFrequency, amplitude: 0.12f));
 
-    /// <summary>1 in the middle of a path, 0 off it.</summary>
+    /// <summary>Returns the fraction of path in the ground at a position: 1 in the middle of a path, 0 off it.</summary>
     public float PathAt(float x, float z)
     {
         var nearest = 0f;
         foreach (var way in paths)
         {
-            var frayed = way.Width / 2f * VaryingFactor(x, z, PathGrain, amplitude: 0.25f);
+            var frayed = way.Width / 2f * VaryingFactor(x, z, PathFrequency, amplitude: 0.25f);
             nearest = MathF.Max(nearest, Math.Clamp((frayed - way.DistanceTo(new Vector2(x, z))) / 1.2f + 0.5f, 0f, 1f));
         }
         return nearest;
     }
 
-    /// <summary>The distance from the nearest riverbed, in widths of that river; negative in it.</summary>
+    /// <summary>Returns the distance from the nearest riverbed, as a multiple of that river's width; negative in the riverbed.</summary>
     public float DistanceFromRiver(float x, float z)
     {
         var nearest = float.MaxValue;
@@ -66,7 +71,7 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
         return nearest;
     }
 
-    /// <summary>From 0 to 1. Plants that grow in groups need a high density.</summary>
+    /// <summary>Returns how densely wooded a position is, from 0 to 1. Plants that grow in groups need a high density.</summary>
     public float WoodDensityAt(float x, float z) => noise.At(x * 0.05f + 70f, z * 0.05f);
 
     public Color WaterColorAt(Vector3 position) => landDefinition.Currents.Length == 0
@@ -77,14 +82,15 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
     public Color ColorAt(Vector3 position)
     {
         var (x, z) = (position.X, position.Z);
-        var grass = landDefinition.Grass.Sample(float.Lerp(NoiseAt(x, z, MeadowGrain), NoiseAt(x, z, TuftGrain), 0.08f));
-        grass = Color.Lerp(grass, landDefinition.Heath, Math.Clamp(position.Y / HeathHeight, 0f, MaxHeath));
+        var grass = landDefinition.Grass.Sample(float.Lerp(NoiseAt(x, z, MeadowFrequency), NoiseAt(x, z, TuftFrequency), 0.08f));
+        grass = Color.Lerp(grass, landDefinition.Heath, Math.Clamp(position.Y / HeathHeight, 0f, MaxHeathFraction));
         var shore = Math.Clamp(-position.Y * 1.6f, 0f, 1f);
-        return Color.Lerp(grass, landDefinition.Earth.Sample(NoiseAt(x, z, EarthGrain)), MathF.Max(PathAt(x, z), shore));
+        return Color.Lerp(grass, landDefinition.Earth.Sample(NoiseAt(x, z, EarthFrequency)), MathF.Max(PathAt(x, z), shore));
     }
 
-    private float NoiseAt(float x, float z, float grain) => noise.At(x * grain, z * grain);
+    private float NoiseAt(float x, float z, float frequency) => noise.At(x * frequency, z * frequency);
 
-    /// <summary>A noise factor around 1, which deviates by <paramref name="amplitude"/> at most.</summary>
-    private float VaryingFactor(float x, float z, float grain, float amplitude) => 1f - amplitude + 2f * amplitude * NoiseAt(x, z, grain);
+    /// <summary>Returns a factor that varies smoothly with the position, between 1 - amplitude and 1 + amplitude.</summary>
+    private float VaryingFactor(float x, float z, float frequency, float amplitude) =>
+        1f - amplitude + 2f * amplitude * NoiseAt(x, z, frequency);
 }

@@ -15,7 +15,8 @@ internal sealed class ValueNoise(int seed)
     }
 
     /// <summary>
-    /// Noise with patches that are about <paramref name="width"/> wide, and smaller ones in them. Each width gives a different pattern.
+    /// Returns noise from 0 to 1 whose patches are about <paramref name="width"/> wide, with smaller ones in them. Each width gives a
+    /// different pattern.
     /// </summary>
     public float Patches(Vector2 position, float width)
     {
@@ -23,7 +24,7 @@ internal sealed class ValueNoise(int seed)
         return At(at.X, at.Y) * 0.7f + At((at.X + at.Y) * 1.7f, (at.Y - at.X) * 1.7f) * 0.3f;
     }
 
-    /// <summary>A smooth transition from 0 to 1, constant outside this range.</summary>
+    /// <summary>Returns a smooth transition from 0 to 1 while the argument rises from 0 to 1; constant outside this range.</summary>
     public static float SmoothStep(float t)
     {
         t = Math.Clamp(t, 0f, 1f);

@@ -10,17 +10,20 @@ internal sealed class BuildOutputFolder(string root)
 {
     private const string Package = "game.zip";
 
-    /// <summary>Linux error code for a file that another process has locked.</summary>
+    /// <summary>Linux error code for opening a file that another process has locked.</summary>
     private const int FileLockedError = 11;
 
     private static readonly TimeSpan LockPollInterval = TimeSpan.FromSeconds(0.1);
 
-    /// <summary>Ordinal, which keeps the files of a folder together.</summary>
+    /// <summary>Order of the files in the package. An ordinal comparison keeps the files of a folder together.</summary>
     private static readonly StringComparer PathOrder = StringComparer.Ordinal;
 
     private readonly string resources = Path.Combine(root, BuiltPackageFile.Resources);
 
-    /// <summary>Locks the folder for this process until the result is disposed. Waits while another process has locked it.</summary>
+    /// <summary>
+    /// Locks the output folder, so that no other process builds into it until the returned object is disposed. Waits while it is already
+    /// locked.
+    /// </summary>
     public static IDisposable Lock(string root)
     {
         Directory.CreateDirectory(root);
@@ -37,7 +40,7 @@ internal sealed class BuildOutputFolder(string root)
         }
     }
 
-    /// <summary>A resource of the last build, or null.</summary>
+    /// <summary>Returns the content of a file from the last build, such as "res/config.bundle"; null if there is none.</summary>
     public byte[]? Read(string name)
     {
         var path = Path.Combine(resources, name);
@@ -65,7 +68,10 @@ internal sealed class BuildOutputFolder(string root)
             Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Inserts an entry for each folder before its files, since the game copies whole folders out of its package.</summary>
+    /// <summary>
+    /// Returns the files of the package, with an additional entry for each folder before its files, since the game copies whole folders out
+    /// of its package.
+    /// </summary>
     private static IEnumerable<(string Path, byte[] Content)> WithFolders(IEnumerable<BuiltPackageFile> files)
     {
         var folders = new HashSet<string>();

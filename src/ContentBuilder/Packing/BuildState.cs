@@ -14,7 +14,10 @@ internal sealed record BuildState(string Stamp, Dictionary<string, string> Produ
 
     private static readonly string Builder = typeof(BuildState).Assembly.GetCustomAttribute<AssemblyMetadataAttribute>()!.Value!;
 
-    /// <summary>Hash of the sources, of the builder, and of the assemblies that read the results, each given by one of its types.</summary>
+    /// <summary>
+    /// Returns a hash that changes with the sources, with the builder, and with the assemblies that read the results. Each assembly is
+    /// given by one of its types.
+    /// </summary>
     public static string StampOf(IEnumerable<SourceFile> sources, params Type[] programs)
     {
         var parts = sources.Select(s => $"{s.Path} {s.Stamp}").Concat(programs.Select(p => p.Module.ModuleVersionId.ToString()));

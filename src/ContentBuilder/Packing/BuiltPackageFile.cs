@@ -10,7 +10,7 @@ internal sealed record BuiltPackageFile(string Folder, string Name, byte[] Conte
 {
     public const string Resources = "pkg";
 
-    /// <summary>False for files that only the servers have.</summary>
+    /// <summary>Whether the file is part of the installed game. False for files that only the servers have.</summary>
     public bool IsInstalled { get; init; } = true;
 
     public bool IsBundle => Name.EndsWith(Engine.AssetBundle.Extension, StringComparison.Ordinal);

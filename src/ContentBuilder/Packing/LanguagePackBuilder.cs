@@ -9,9 +9,7 @@ namespace ContentBuilder;
 /// </summary>
 internal static class LanguagePackBuilder
 {
-    /// <summary>
-    /// The pack's version. Must differ from the default of new records, which marks a language that was never downloaded.
-    /// </summary>
+    /// <summary>Version of the language pack. Must not be the default of new records, which marks a language as never downloaded.</summary>
     private const string Version = "1.0.0";
 
     private static readonly string LanguageName = ResourceLoad.GetLanguageName(LanguageType.Zh_cn, out Suffix);
@@ -19,7 +17,7 @@ internal static class LanguagePackBuilder
 
     public static bool Includes(BuiltPackageFile file) => file.Name.StartsWith("lua/Text/") && file.Name.EndsWith($"_{LanguageName}.lua");
 
-    /// <summary>Returns the files of the pack, with their asset list and its signed version record.</summary>
+    /// <summary>Returns the files of the language pack: the given texts, a list of them, and the signed version record.</summary>
     public static IEnumerable<BuiltPackageFile> Make(IReadOnlyList<BuiltPackageFile> files, BuildAssetCatalog catalog, UpdateSigner signer)
     {
         if (files.Count == 0)

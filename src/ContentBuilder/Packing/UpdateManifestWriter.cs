@@ -8,7 +8,10 @@ namespace ContentBuilder;
 /// <summary>Writes the records by which the game finds its assets and detects updates.</summary>
 internal static class UpdateManifestWriter
 {
-    /// <summary>Returns the asset list, and the records of the folder "package" completed with the signature and the public key.</summary>
+    /// <summary>
+    /// Returns the list of all assets, and the records of the content folder "package": the version record with its signature, and the
+    /// game's configuration with the public key for updates.
+    /// </summary>
     public static IEnumerable<BuiltPackageFile> Make(
         IEnumerable<SourceFile> sources, IEnumerable<BuiltPackageFile> resources, BuildAssetCatalog catalog, UpdateSigner signer)
     {
@@ -40,7 +43,7 @@ internal static class UpdateManifestWriter
         }
     }
 
-    /// <summary>Creates the asset list for resources, with their hashes and dependencies.</summary>
+    /// <summary>Creates the list by which the game finds its assets: all given files with their sizes, hashes and dependencies.</summary>
     public static AssetTotalInfo CreateAssetList(IEnumerable<BuiltPackageFile> resources, BuildAssetCatalog catalog)
     {
         var list = new AssetTotalInfo();

@@ -17,14 +17,17 @@ public sealed class UpdateSigner(string folder)
 
     private readonly Lazy<ECDsa> key = new(() => ReadOrMake(Path.Combine(folder, FileName)));
 
-    /// <summary>Time of the latest signature in the output folder.</summary>
+    /// <summary>Time of the latest signature in the output folder. New signatures never get an earlier one.</summary>
     private readonly Lazy<long> newestSignature = new(() => Directory.GetFiles(folder, "*info.json", SearchOption.AllDirectories)
         .Select(SignedAt).DefaultIfEmpty().Max());
 
-    /// <summary>The public key, with which the game verifies signatures.</summary>
+    /// <summary>The public key in Base64, with which the game verifies the signatures of updates.</summary>
     public string PublicKey => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
 
-    /// <summary>Signs an asset list in a version record, which will be saved as <paramref name="fileName"/>.</summary>
+    /// <summary>
+    /// Writes the hash and the size of an asset list into a version record, and signs the record, which will be saved as
+    /// <paramref name="fileName"/>.
+    /// </summary>
     public void Sign(AppInfo update, string fileName, byte[] list)
     {
         (update.assetTotalHash, update.assetFileSize) = (AssetInfo.HashOf(list), list.Length);

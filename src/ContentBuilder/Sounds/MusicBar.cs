@@ -9,7 +9,8 @@ internal sealed record MusicBar(IReadOnlyList<MusicalNote> Notes)
     private const string Names = "c d ef g a b";
 
     /// <summary>
-    /// Reads words that share the bar equally: "f#4" is a note, "d3+a3" a chord, "." extends the previous word, and "-" is silence.
+    /// Reads the notes of one bar from words that last equally long: "f#4" is a note, "d3+a3" a chord, "." extends the previous word, and
+    /// "-" is silence.
     /// </summary>
     public static MusicBar Read(IReadOnlyList<string> words, SourceLine line)
     {
@@ -31,14 +32,14 @@ internal sealed record MusicBar(IReadOnlyList<MusicalNote> Notes)
         return new MusicBar(notes);
     }
 
-    /// <summary>The frequency of a note in Hz; a4 is 440.</summary>
-    private static float PitchOf(string word, SourceLine line)
+    /// <summary>Returns the frequency in Hz of a note such as "f#4"; that of "a4" is 440.</summary>
+    private static float PitchOf(string note, SourceLine line)
     {
-        var tone = Names.IndexOf(word[0]);
-        var isSharp = word.Length == 3 && word[1] == '#';
-        if (tone < 0 || word.Length != (isSharp ? 3 : 2) || !char.IsAsciiDigit(word[^1]))
-            throw line.Error($"\"{word}\" is not a note; write c4 or f#3, for example");
-        var halfTones = tone + (isSharp ? 1 : 0) + (word[^1] - '4') * 12 - 9;
+        var tone = Names.IndexOf(note[0]);
+        var isSharp = note.Length == 3 && note[1] == '#';
+        if (tone < 0 || note.Length != (isSharp ? 3 : 2) || !char.IsAsciiDigit(note[^1]))
+            throw line.Error($"\"{note}\" is not a note; write c4 or f#3, for example");
+        var halfTones = tone + (isSharp ? 1 : 0) + (note[^1] - '4') * 12 - 9;
         return 440f * MathF.Pow(2f, halfTones / 12f);
     }
 }

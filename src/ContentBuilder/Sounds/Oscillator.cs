@@ -3,9 +3,11 @@ namespace ContentBuilder;
 /// <summary>Generates the samples of a waveform one after the other.</summary>
 internal sealed class Oscillator
 {
-    /// <summary>Overtones of a struck bell and of struck steel, as multiples of the pitch.</summary>
-    private static readonly float[] BellTones = [1f, 2f, 3.01f, 4.17f, 5.43f];
-    private static readonly float[] MetalTones = [1f, 1.58f, 2.24f, 2.92f, 3.63f, 4.71f, 5.9f];
+    /// <summary>Frequencies of the overtones of a struck bell, as multiples of its pitch.</summary>
+    private static readonly float[] BellOvertones = [1f, 2f, 3.01f, 4.17f, 5.43f];
+
+    /// <summary>Frequencies of the overtones of struck steel, as multiples of its pitch.</summary>
+    private static readonly float[] MetalOvertones = [1f, 1.58f, 2.24f, 2.92f, 3.63f, 4.71f, 5.9f];
 
     private readonly Waveform waveform;
     private readonly Random noise = new(7);
@@ -19,8 +21,8 @@ internal sealed class Oscillator
     public Oscillator(Waveform waveform, float pitch)
     {
         this.waveform = waveform;
-        phases = new float[waveform switch { Waveform.Bell => BellTones.Length, Waveform.Metal => MetalTones.Length, _ => 1 }];
-        stringBuffer = waveform == Waveform.Pluck ? PluckString((int)(SynthInstrumentLayer.Rate / pitch) + 1) : [];
+        phases = new float[waveform switch { Waveform.Bell => BellOvertones.Length, Waveform.Metal => MetalOvertones.Length, _ => 1 }];
+        stringBuffer = waveform == Waveform.Pluck ? CreateStringNoise((int)(SynthInstrumentLayer.Rate / pitch) + 1) : [];
     }
 
     public float Next(float pitch, float time) => waveform switch
@@ -30,13 +32,15 @@ internal sealed class Oscillator
         Waveform.Saw => Saw(pitch),
         Waveform.Pulse => Saw(pitch) - SampleSawtooth((phases[0] + 0.5f) % 1f, pitch),
         Waveform.Noise => Noise(),
-        Waveform.Pluck => Pluck(pitch),
-        Waveform.Bell => Ring(BellTones, pitch, time),
-        _ => Ring(MetalTones, pitch, time),
+        Waveform.Pluck => SamplePluckedString(pitch),
+        Waveform.Bell => SampleOvertones(BellOvertones, pitch, time),
+        _ => SampleOvertones(MetalOvertones, pitch, time),
     };
 
-    /// <summary>Noise with a mean of 0. Otherwise the string would never come to rest.</summary>
-    private float[] PluckString(int length)
+    /// <summary>
+    /// Returns the noise with which a plucked string begins. Its mean is 0; otherwise the string would never come to rest.
+    /// </summary>
+    private float[] CreateStringNoise(int length)
     {
         var pulled = Enumerable.Range(0, length).Select(_ => Noise()).ToArray();
         var middle = pulled.Average();
@@ -49,7 +53,10 @@ internal sealed class Oscillator
 
     private float Saw(float pitch) => SampleSawtooth(AdvancePhase(0, pitch), pitch);
 
-    /// <summary>A sawtooth whose falling edge is smoothed over two samples, which reduces aliasing in high tones.</summary>
+    /// <summary>
+    /// Returns the value of a sawtooth wave at a phase from 0 to 1. Its falling edge is smoothed over two samples, which reduces aliasing
+    /// in high tones.
+    /// </summary>
     private static float SampleSawtooth(float phase, float pitch)
     {
         var width = pitch / SynthInstrumentLayer.Rate;
@@ -61,8 +68,8 @@ internal sealed class Oscillator
         return value;
     }
 
-    /// <summary>A plucked string: a burst of noise that circulates in a buffer and is damped in each cycle.</summary>
-    private float Pluck(float pitch)
+    /// <summary>Returns the next sample of a plucked string: noise that circulates in a buffer and is damped in each cycle.</summary>
+    private float SamplePluckedString(float pitch)
     {
         for (phase += (stringBuffer.Length + 0.5f) * pitch / SynthInstrumentLayer.Rate; phase >= 1f; phase--)
         {
@@ -74,8 +81,8 @@ internal sealed class Oscillator
         return before + (now - before) * phase;
     }
 
-    /// <summary>A sum of overtones, of which the higher ones fade first.</summary>
-    private float Ring(float[] tones, float pitch, float time)
+    /// <summary>Returns the next sample of a struck bell or of steel: a sum of overtones, of which the higher ones fade first.</summary>
+    private float SampleOvertones(float[] tones, float pitch, float time)
     {
         var sum = 0f;
         for (var i = 0; i < tones.Length; i++)

@@ -11,7 +11,7 @@ internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> libra
     private (float HalfTones, float Softer) variation;
     private float beat = 0.5f;
 
-    /// <summary>Renders a sound or a piece of music as a WAV file.</summary>
+    /// <summary>Reads the definition of a sound or a piece of music, and renders it as a WAV file.</summary>
     /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
     public static byte[] Make(SourceFile file, IReadOnlyList<SourceFile> library)
     {
@@ -24,12 +24,12 @@ internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> libra
         return synthesizer.players.Count > 0 ? synthesizer.PlayMusic() : synthesizer.PlaySingle(single);
     }
 
-    protected override void ReadLine(SourceLine line, string start)
+    protected override void ReadLine(SourceLine line, string firstWord)
     {
-        switch (start)
+        switch (firstWord)
         {
             case "use":
-                Use(line);
+                IncludeFile(line);
                 break;
             case "loud":
                 peak = line.Number("the volume from 0 to 1");
@@ -103,8 +103,8 @@ internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> libra
     }
 
     /// <summary>
-    /// Reads a line such as "| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly among its words. A number at the end repeats
-    /// the line.
+    /// Reads notes for the instrument of the last "play" line, such as "| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly
+    /// among its words. A number at the end repeats the line.
     /// </summary>
     private void ReadBars(SourceLine line)
     {

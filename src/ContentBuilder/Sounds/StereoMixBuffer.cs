@@ -27,14 +27,14 @@ internal sealed class StereoMixBuffer(float seconds, bool loops)
         }
     }
 
-    /// <summary>Adds reverberation; <paramref name="wetFraction"/> is its volume.</summary>
+    /// <summary>Adds reverberation to the sound. <paramref name="wetFraction"/> is its volume; 0 adds none.</summary>
     public void AddReverb(float wetFraction)
     {
         AddEcho(left, new Reverb(0), wetFraction);
         AddEcho(right, new Reverb(23), wetFraction);
     }
 
-    /// <summary>Fades out the last 0.05 seconds.</summary>
+    /// <summary>Fades out the last 0.05 seconds of the sound.</summary>
     public void FadeOut()
     {
         var count = Math.Min(left.Length, SynthInstrumentLayer.Rate / 20);
@@ -46,10 +46,10 @@ internal sealed class StereoMixBuffer(float seconds, bool loops)
     }
 
     /// <summary>
-    /// Returns a WAV file whose loudest sample has the given strength, from 0 to 1. It is mono for sounds that have a position in the
-    /// scene.
+    /// Returns the sound as a WAV file, in which the loudest sample has the strength <paramref name="peak"/>, from 0 to 1. Sounds that have
+    /// a position in the scene must be mono.
     /// </summary>
-    /// <param name="variation">See <see cref="AudioClip.Variation"/>.</param>
+    /// <param name="variation">Maximum random change of pitch and volume each time the game plays the sound.</param>
     public byte[] ToWav(float peak, bool isMono, (float HalfTones, float Softer) variation = default)
     {
         var loudest = left.Concat(right).Max(MathF.Abs);

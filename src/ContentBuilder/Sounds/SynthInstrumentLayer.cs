@@ -10,7 +10,7 @@ internal sealed record SynthInstrumentLayer(Waveform Wave, float Pitch)
 {
     public const int Rate = 32000;
 
-    /// <summary>The pitch to which it glides; like <see cref="Pitch"/>, a multiple of the note's pitch.</summary>
+    /// <summary>The pitch to which the tone glides until it ends. Like <see cref="Pitch"/>, it is a multiple of the note's pitch.</summary>
     public float PitchTo { get; init; } = Pitch;
 
     public float At { get; init; }
@@ -23,16 +23,18 @@ internal sealed record SynthInstrumentLayer(Waveform Wave, float Pitch)
 
     public float Volume { get; init; } = 1f;
 
-    /// <summary>The cutoff frequency of the low-pass filter in Hz, at the start and at the end; null for none.</summary>
+    /// <summary>The cutoff frequencies of the low-pass filter in Hz at the start and at the end of the tone; null for no filter.</summary>
     public (float From, float To)? LowPass { get; init; }
 
-    /// <summary>The cutoff frequency of the high-pass filter in Hz; 0 for none.</summary>
+    /// <summary>The cutoff frequency of the high-pass filter in Hz; 0 for no filter.</summary>
     public float HighPass { get; init; }
 
     /// <summary>The depth of the vibrato in half tones, and its frequency in Hz.</summary>
     public (float Depth, float Speed) Vibrato { get; init; }
 
-    /// <summary>Adds the layer to a note of the given pitch.</summary>
+    /// <summary>
+    /// Adds the samples of this layer to those of a note, which has the given pitch in Hz and is held for <paramref name="noteSeconds"/>.
+    /// </summary>
     public void AddTo(float[] note, float pitch, float noteSeconds)
     {
         var start = (int)(At * Rate);

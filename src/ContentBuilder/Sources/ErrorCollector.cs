@@ -7,13 +7,13 @@ internal sealed class ErrorCollector
 {
     private readonly List<string> errors = [];
 
-    /// <summary>Converts all sources in parallel, and throws the errors of all of them together.</summary>
+    /// <summary>Converts all sources in parallel and returns the results, or throws one exception with the errors of all sources.</summary>
     /// <exception cref="InvalidContentException">At least one source has errors.</exception>
     public static TMade[] ConvertAll<T, TMade>(IEnumerable<T> sources, Func<T, TMade> make)
     {
         var errors = new ErrorCollector();
         var created = sources.AsParallel().AsOrdered().Select(source => errors.Try(() => make(source), source as SourceFile)).ToArray();
-        errors.Throw();
+        errors.ThrowIfAny();
         return created!;
     }
 
@@ -23,7 +23,10 @@ internal sealed class ErrorCollector
             errors.AddRange(found);
     }
 
-    /// <summary>Returns the result of a step. If it throws errors in the content, collects them and returns the default value.</summary>
+    /// <summary>
+    /// Runs a build step and returns its result. If the step fails because of errors in the content, collects them and returns the default
+    /// value.
+    /// </summary>
     /// <param name="source">The file that the step reads. If given, any other exception is collected too, as an error in this file.</param>
     public T? Try<T>(Func<T> step, SourceFile? source = null)
     {
@@ -49,8 +52,9 @@ internal sealed class ErrorCollector
         return true;
     });
 
+    /// <summary>Throws one exception with all collected errors; does nothing if there are none.</summary>
     /// <exception cref="InvalidContentException">Errors were collected.</exception>
-    public void Throw()
+    public void ThrowIfAny()
     {
         if (errors.Count > 0)
             throw new InvalidContentException(errors);

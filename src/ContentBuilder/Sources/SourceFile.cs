@@ -21,17 +21,19 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
     public string Folder => System.IO.Path.GetDirectoryName(Path)!;
 
     /// <summary>
-    /// The first folder of the path, which decides which importers receive the file. Empty for a file directly in the content folder.
+    /// The first folder of the path, such as "lua", which decides which importers receive the file. Empty for a file directly in the
+    /// content folder.
     /// </summary>
     public string TopFolder => Path.Contains('/') ? Path[..Path.IndexOf('/')] : "";
 
-    /// <summary>The path for error messages, such as "content/lua/Main.lua".</summary>
+    /// <summary>The path as error messages show it, such as "content/lua/Main.lua".</summary>
     public string DisplayPath => $"{System.IO.Path.GetFileName(Root)}/{Path}";
 
     public byte[] Read() => File.ReadAllBytes($"{Root}/{Path}");
 
     public DataNode ReadData() => DataNode.Parse(DisplayPath, Read());
 
+    /// <summary>Reads the file as UTF-8 text.</summary>
     /// <exception cref="DataFormatException">The file is not UTF-8.</exception>
     public string ReadText()
     {

@@ -20,10 +20,13 @@ internal sealed partial class SourceLine(string location, int number, string[] w
 
     public DataFormatException Error(string problem) => new(location, number, problem);
 
-    /// <summary>Reads the next word. <paramref name="meaning"/> describes it in the error message if the line ends before it.</summary>
+    /// <summary>
+    /// Reads and returns the next word. At the end of the line, throws an error that describes the missing word as
+    /// <paramref name="meaning"/>.
+    /// </summary>
     public string Word(string meaning) => IsAtEnd ? throw Error($"expected {meaning}, but the line ends") : words[next++];
 
-    /// <summary>Consumes the next word if it equals <paramref name="word"/>.</summary>
+    /// <summary>Skips the next word and returns true if it equals <paramref name="word"/>; otherwise returns false.</summary>
     public bool TryConsume(string word)
     {
         if (IsAtEnd || words[next] != word)
@@ -35,7 +38,8 @@ internal sealed partial class SourceLine(string location, int number, string[] w
     public bool HasNumber => !IsAtEnd && TryNumber(words[next], out _);
 
     /// <summary>
-    /// Reads a colour: a name or hexadecimal digits. Both can have a prefix and a suffix, as in "team#ffffff" and "gold/40".
+    /// Reads a colour and returns it as it is written: a name or hexadecimal digits. Both can have a prefix and a suffix, as in
+    /// "team#ffffff" and "gold/40".
     /// </summary>
     public string Color(string meaning)
     {
@@ -54,8 +58,8 @@ internal sealed partial class SourceLine(string location, int number, string[] w
 
     public Vector3 Vector(string meaning) => new(Number(meaning), Number(meaning), Number(meaning));
 
-    /// <summary>Reads all numbers up to the next word, in groups of <paramref name="size"/>.</summary>
-    public List<float[]> Groups(int size, string meaning)
+    /// <summary>Reads all numbers up to the next word, and returns them in groups of <paramref name="size"/> numbers.</summary>
+    public List<float[]> NumberGroups(int size, string meaning)
     {
         var groups = new List<float[]>();
         while (HasNumber)
@@ -63,7 +67,7 @@ internal sealed partial class SourceLine(string location, int number, string[] w
         return groups;
     }
 
-    /// <summary>Throws an error if the line has more words.</summary>
+    /// <summary>Throws an error if the line has words that were not read.</summary>
     public void ExpectEnd()
     {
         if (!IsAtEnd)

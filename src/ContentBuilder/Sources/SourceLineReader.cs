@@ -13,13 +13,13 @@ internal abstract class SourceLineReader(IReadOnlyList<SourceFile> library)
         }
     }
 
-    /// <summary>Includes the library's file that the line names.</summary>
-    protected void Use(SourceLine line)
+    /// <summary>Reads the name of a library file from the line, and then all lines of that file.</summary>
+    protected void IncludeFile(SourceLine line)
     {
         var name = line.Word("the name of a file");
         ReadFile(library.FirstOrDefault(f => f.Name == name) ?? throw line.Error($"there is no file \"{name}.part\""));
     }
 
-    /// <summary>Processes a line, of which the first word, <paramref name="start"/>, has been read.</summary>
-    protected abstract void ReadLine(SourceLine line, string start);
+    /// <summary>Processes one line of the file. Its first word has already been read from it.</summary>
+    protected abstract void ReadLine(SourceLine line, string firstWord);
 }

@@ -6,20 +6,22 @@ namespace ContentBuilder;
 internal static class DuplicateKeyCheck
 {
     /// <summary>Matches the beginning and end of tables and blocks, keys, and whole strings, which are skipped.</summary>
-    private const string Token =
+    private const string TokenPattern =
         """
         (?x) "(\\.|[^"\\\n])*" | '(\\.|[^'\\\n])*'
         | (?<=[{,;]\s*) (?<key> \w+ | \[[^\]\n]+\] ) \s*=(?!=)
         | (?<open> [{(] | \b(function|if|do|repeat)\b ) | (?<close> [})] | \b(end|until)\b )
         """;
 
-    /// <summary>Matches a definition such as "Encounters.mine = " or "function Home:Open(" at the beginning of a line.</summary>
-    private const string Member = @"(?m)^(function\s+)?(?<name>\w+([.:]\w+)+)\s*(?(1)\(|=(?!=))";
+    /// <summary>
+    /// Matches a table member's definition at the beginning of a line, such as "Encounters.mine = " or "function Home:Open(".
+    /// </summary>
+    private const string MemberPattern = @"(?m)^(function\s+)?(?<name>\w+([.:]\w+)+)\s*(?(1)\(|=(?!=))";
 
     public static IEnumerable<string> FindErrors(IReadOnlyList<SourceFile> scripts) =>
     [
         .. FindDuplicateKeys(scripts),
-        .. from member in new SourceSearch(scripts).Find(Member)
+        .. from member in new SourceSearch(scripts).Find(MemberPattern)
            group member by (member.File, Name: member.Match.Groups["name"].Value) into definitions
            from duplicate in definitions.Skip(1)
            select $"{duplicate.Location}: line {definitions.First().Line} already defines \"{definitions.Key.Name}\"",
@@ -27,7 +29,7 @@ internal static class DuplicateKeyCheck
 
     private static IEnumerable<string> FindDuplicateKeys(IEnumerable<SourceFile> scripts)
     {
-        foreach (var tokens in new SourceSearch(scripts).Find(Token).GroupBy(token => token.File))
+        foreach (var tokens in new SourceSearch(scripts).Find(TokenPattern).GroupBy(token => token.File))
         {
             var open = new Stack<HashSet<string>?>(); // The keys of each open table; null for blocks and parentheses
             foreach (var token in tokens)

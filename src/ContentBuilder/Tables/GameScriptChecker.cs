@@ -12,23 +12,27 @@ internal sealed class GameScriptChecker : IDisposable
     private const string AllTables = "Tables.All";
 
     /// <summary>
-    /// The modules on which all others depend. If one fails, the others are not loaded: they would only report errors that follow from it.
+    /// The script modules on which all others depend. If one fails, the others are not loaded: they would only report errors that follow
+    /// from it.
     /// </summary>
     private static readonly string[] BaseModules = ["Prelude", "Main", "Tables.Validation", AllTables, "Battle"];
 
-    /// <summary>The kinds of definitions that have an id, with the function that defines them and the table that holds them.</summary>
-    private static readonly (string Kind, string Function, string Table)[] Definitions =
+    /// <summary>
+    /// The kinds of definitions that have an id, each with the script function that defines one and the table that holds them.
+    /// </summary>
+    private static readonly (string Kind, string Function, string Table)[] DefinitionKinds =
         [("corps", "Corps", "CorpsRows"), ("hero", "Hero", "HeroRows"), ("weapon", "Weapon", "WeaponRows")];
 
     private readonly Dictionary<string, SourceFile> files;
 
     private readonly HashSet<string> modulesWithErrors;
 
-    /// <summary>The ids of corps whose scripts cannot be run, or are not listed in "Tables/All.lua".</summary>
+    /// <summary>Ids of corps that the tables lack because their scripts cannot be run, or are not listed in "Tables/All.lua".</summary>
     private readonly HashSet<int> missingCorps = [];
 
     /// <summary>
-    /// The kinds with a definition whose id is missing or already in use. Any unknown id may refer to it, so none is reported.
+    /// The kinds, such as "corps", with a definition whose id is missing or already in use. A reference to an unknown id of this kind is
+    /// not reported, since it may mean that definition.
     /// </summary>
     private readonly HashSet<string> incompleteKinds = [];
 
@@ -59,7 +63,7 @@ internal sealed class GameScriptChecker : IDisposable
 
     public LuaState State { get; }
 
-    /// <summary>Whether the tables of soldiers and skills could be loaded.</summary>
+    /// <summary>Whether the tables of soldiers and skills could be loaded, so that their rows can be checked.</summary>
     public bool HasTables { get; }
 
     public IReadOnlyList<string> Errors { get; }
@@ -68,7 +72,9 @@ internal sealed class GameScriptChecker : IDisposable
 
     public void Dispose() => State.Dispose();
 
-    /// <summary>Whether a row may be missing from the tables only because of an error that is reported anyway.</summary>
+    /// <summary>
+    /// Returns whether a row may be missing in the tables only because of an error in a script, which is reported anyway.
+    /// </summary>
     public bool MayExist(string? kind, int id) => kind switch
     {
         null => false,
@@ -76,8 +82,9 @@ internal sealed class GameScriptChecker : IDisposable
         _ => incompleteKinds.Contains(kind) || (kind == "corps" && missingCorps.Contains(id)),
     };
 
-    /// <summary>Whether the script that contains a line, such as "Tables/Morale:12", has errors.</summary>
-    public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLineFinder.ModuleOf(line));
+    /// <summary>Returns whether a script has errors, given any line in it, such as "Tables/Morale:12".</summary>
+    public bool HasErrors(string? location) =>
+        location is not null && modulesWithErrors.Contains(ScriptLineFinder.ModuleOf(location));
 
     private void BindHost()
     {
@@ -105,8 +112,7 @@ internal sealed class GameScriptChecker : IDisposable
     private IEnumerable<object> ReadList(string name) => State.GetTable(name)!.ToArray().OfType<object>();
 
     /// <summary>
-    /// Checks the rows of the tables, and records which corps are missing from them. Returns the scripts that "Tables/All.lua" does not
-    /// list.
+    /// Checks the rows of all tables, and records which corps are missing in them. Returns the scripts that "Tables/All.lua" does not list.
     /// </summary>
     private SourceFile[] CheckTables()
     {
@@ -123,7 +129,7 @@ internal sealed class GameScriptChecker : IDisposable
         if (failed.OfType<SourceFile>().Except(ids.Select(found => found.File)).Any())
             incompleteKinds.Add("corps");
         var tables = new SourceSearch(files.Values.Where(file => file.Path.StartsWith("lua/Tables/")));
-        foreach (var (kind, function, table) in Definitions)
+        foreach (var (kind, function, table) in DefinitionKinds)
         {
             var known = State.GetTable(table)!.Entries().Select(row => Convert.ToInt32(row.Key)).Union(kind == "corps" ? missingCorps : []);
             if (known.Count() < tables.Find($@"(?m)^{function}\s*\{{").Count())
@@ -133,8 +139,8 @@ internal sealed class GameScriptChecker : IDisposable
     }
 
     /// <summary>
-    /// Returns the messages of the errors, without those that only follow from others: errors about words that do not occur in the reported
-    /// script, which got them through functions and tables. If there are no others, returns all.
+    /// Returns the messages of the errors, without those that only follow from others. Such an error is about a word that its script does
+    /// not contain but got from another, through functions and tables. If there are no others, returns all.
     /// </summary>
     private IEnumerable<string> DescribeCauses(IEnumerable<LuaTable> errors)
     {

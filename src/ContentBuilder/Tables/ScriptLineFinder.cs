@@ -7,26 +7,28 @@ namespace ContentBuilder;
 internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> scripts)
 {
     /// <summary>
-    /// The minimum length of a word that is searched in a whole script. Shorter ones, such as numbers below 100, occur too often.
+    /// Minimum length of words that are searched in the whole script if the definition lacks them. Shorter ones, such as numbers below 100,
+    /// occur too often.
     /// </summary>
-    private const int MinLength = 3;
+    private const int MinSearchedLength = 3;
 
-    /// <summary>The module name of a script, or of a line in it such as "Tables/Morale:12".</summary>
+    /// <summary>Returns the module name, such as "Tables.Morale", of a script or of a line in it, such as "Tables/Morale:12".</summary>
     public static string ModuleOf(string location) => location.Split(':')[0].Replace('/', '.');
 
-    /// <summary>Returns the file and line of a word, such as "content/lua/Tables/Morale.lua(14)".</summary>
-    /// <param name="definition">The line on which the definition that contains the word begins, such as "Tables/Morale:12".</param>
+    /// <summary>Returns the file and line of a word in a table row's definition, such as "content/lua/Tables/Morale.lua(14)".</summary>
+    /// <param name="definition">The script and the line on which the definition begins, as Tables/Morale:12.</param>
     /// <param name="path">
     /// The keys and names that lead to the word, from the outermost. Those that are not in the script, because functions added them, are
     /// skipped.
     /// </param>
     /// <param name="word">
-    /// If it is not found there, it is searched in the whole script and then in the others. Null to find the end of the path.
+    /// The word to find, or null to find the end of the path. If the definition does not contain it, it is searched in the whole script and
+    /// then in the others.
     /// </param>
     public string Find(string? definition, IEnumerable<string> path, string? word) => Find(definition, path, word, out _);
 
-    /// <inheritdoc cref="Find(string?, IEnumerable{string}, string?)"/>
-    /// <param name="isOwn">Whether the word occurs in the script of the definition.</param>
+    /// <summary>Returns the file and line of a word in the definition of a table row, like the other overload.</summary>
+    /// <param name="isOwn">Whether the word was found in the script that contains the definition.</param>
     public string Find(string? definition, IEnumerable<string> path, string? word, out bool isOwn)
     {
         isOwn = false;
@@ -46,7 +48,7 @@ internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> s
         if (word is not null && Search(text, word, position, end) is { Success: true } here)
             position = here.Index;
         else if (word is not null && Search(text, word, 0, text.Length) is { Success: true } first)
-            position = word.Length < MinLength ? position : first.Index;
+            position = word.Length < MinSearchedLength ? position : first.Index;
         else if (word is not null)
             return FindElsewhere(word) ?? PlaceAt(position);
         isOwn = true;
@@ -60,7 +62,7 @@ internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> s
 
     private static bool IsKey(string text, Match word) => text.AsSpan(word.Index + word.Length).TrimStart("] ") is ['=', not '=', ..];
 
-    /// <summary>The index at which the value of a key ends, or a definition that begins on a line.</summary>
+    /// <summary>Returns the index in a script's text at which a value or a definition ends, given the index of its beginning.</summary>
     private static int EndOfValue(string text, int position)
     {
         var (depth, hasBrackets) = (0, false);
@@ -74,7 +76,7 @@ internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> s
         return text.Length;
     }
 
-    /// <summary>The location of a word that occurs only once in all scripts as a string or key; otherwise null.</summary>
+    /// <summary>Returns the file and line of a word if it occurs only once in all scripts, as a string or a key; otherwise null.</summary>
     private string? FindElsewhere(string word)
     {
         var pattern = word.StartsWith('"') ? Regex.Escape(word) : $@"""{Regex.Escape(word)}""|(?<!\w){Regex.Escape(word)}\s*=(?!=)";

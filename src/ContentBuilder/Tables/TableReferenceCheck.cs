@@ -15,12 +15,14 @@ internal sealed class TableReferenceCheck
     /// </summary>
     private const string
         ArmyPattern = """(?<=\b(own|enemy|waves|relief)\s*=\s*\{([^{}]|\{[^{}]*\})*(\{[^{}]*)?)""",
-        InArmy = """((?<=[{,]\s*)|\[\d+\]\s*=\s*\{?\s*)""" + ArmyPattern + """(?<corps>\d{3,})\b""";
+        ArmyCorpsPattern = """((?<=[{,]\s*)|\[\d+\]\s*=\s*\{?\s*)""" + ArmyPattern + """(?<corps>\d{3,})\b""";
 
-    private const string AssetName = """["](?<name>(Animation|BehaviorTreeAssets|Map|Model)(/[\w-]+)+)"(?!\s*\.\.)""";
+    private const string AssetNamePattern = """["](?<name>(Animation|BehaviorTreeAssets|Map|Model)(/[\w-]+)+)"(?!\s*\.\.)""";
 
-    /// <summary>The kinds of rows, the key of their id, and their tables in the order in which the game reads them.</summary>
-    private static readonly (string Kind, string Id, string[] Tables)[] Kinds =
+    /// <summary>
+    /// The kinds of table rows, each with the key of the rows' id and with its tables in the order in which the game reads them.
+    /// </summary>
+    private static readonly (string Kind, string Id, string[] Tables)[] RowKinds =
     [
         ("effect unit", "uid", ["SkillsConfigExt", "SkillsConfig", "SkillsConfigExt_1"]),
         ("skill", "sid", ["SequenceSkillsConfig", "MoraleConfig"]),
@@ -67,7 +69,7 @@ internal sealed class TableReferenceCheck
         new("combo", "weapon2", "weapon"),
     ];
 
-    /// <summary>The keys under which rows name assets, and the folder of these assets.</summary>
+    /// <summary>The keys under which table rows name assets, each with the folder to which these names are relative.</summary>
     private static readonly (string Kind, string Key, string Folder)[] AssetKeys =
     [
         ("soldier", "path", ""),
@@ -86,9 +88,10 @@ internal sealed class TableReferenceCheck
     ];
 
     /// <summary>
-    /// For each key that names an effect: the components of which the effect must have one, and the word that defines such effects.
+    /// For each key under which table rows name a visual effect: the word that defines effects of the right kind, and the components of
+    /// which such an effect must have one.
     /// </summary>
-    private static readonly (string Key, string Word, Type[] Players)[] EffectKinds =
+    private static readonly (string Key, string Word, Type[] Players)[] EffectPlayers =
     [
         ("effectStr", "state", [typeof(StateBuffEffect)]),
         ("gesture", "gesture", [typeof(ActionEventsEffect)]),
@@ -101,13 +104,13 @@ internal sealed class TableReferenceCheck
     private readonly GameScriptChecker checker;
     private readonly Dictionary<string, HashSet<int>> idsByKind;
 
-    /// <summary>All known clips: those that the host plays and those that figures define.</summary>
+    /// <summary>The names of all animation clips: those that the host plays and those that figures define.</summary>
     private readonly HashSet<string> clips;
 
     private TableReferenceCheck(GameScriptChecker checker, IEnumerable<SourceFile> sources)
     {
         this.checker = checker;
-        idsByKind = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
+        idsByKind = RowKinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
         var inFigures = new SourceSearch(sources.Where(s => s.TopFolder == "figures")).Find(@"(?m)^\s*clip (?<name>\w+)");
         clips =
         [
@@ -157,7 +160,10 @@ internal sealed class TableReferenceCheck
         let kinds = string.Join(" or ", rule.Targets)
         select $"{LocationOf(row.Row, number)}: \"{rule.Path}\" refers to {kinds} {number}, which does not exist";
 
-    /// <summary>Finds unknown soldier classes and clips. The game would use a plain soldier, or cast the skill without a clip.</summary>
+    /// <summary>
+    /// Returns an error message for each soldier class and clip that does not exist. The game would use a plain soldier, or cast the skill
+    /// without a clip.
+    /// </summary>
     private IEnumerable<string> FindUnknownNames() =>
         from key in new (string Kind, string Key, Predicate<string> IsKnown)[]
         {
@@ -202,7 +208,7 @@ internal sealed class TableReferenceCheck
     ];
 
     private IEnumerable<string> FindUnknownInFunctions(IEnumerable<SourceFile> sources) =>
-        from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(InArmy)
+        from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(ArmyCorpsPattern)
         let corps = int.Parse(found.Match.Groups["corps"].Value)
         where !Exists("corps", corps)
         select $"{found.Location}: there is no corps {corps}";
@@ -215,11 +221,11 @@ internal sealed class TableReferenceCheck
         select $"{LocationOf(row.Row, row.Row["word"] ?? Path.GetFileName(name))}: there is no asset \"{key.Folder}{name}\"";
 
     /// <summary>
-    /// Finds missing assets that scripts request by their full names. A name can also be that of a folder, to which the script appends the
-    /// rest.
+    /// Returns an error message for each missing asset that a script requests by its full name. A name can also be that of a folder, to
+    /// which the script appends the rest.
     /// </summary>
     private static IEnumerable<string> FindMissingAssetsInScripts(IEnumerable<SourceFile> sources, BuildAssetCatalog catalog) =>
-        from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(AssetName)
+        from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(AssetNamePattern)
         let name = found.Match.Groups["name"].Value
         where !catalog.HasResource(name) && !catalog.HasFolder(name)
         select $"{found.Location}: there is no asset \"{name}\"";
@@ -229,25 +235,26 @@ internal sealed class TableReferenceCheck
         let path = effect.Row.Get<string>("path")
         let template = catalog.FindTemplate(path)
         where template is not null
-        from kind in EffectKinds
+        from kind in EffectPlayers
         let place = effect.Row.Get<string>(kind.Key)
         where place is not null && !kind.Players.Any(template.Has)
         select $"{checker.Lines.Find(place, [], Path.GetFileName(path))}: the effect \"{path}\" must be a \"{kind.Word}\"";
 
     private bool Exists(string kind, int id) => idsByKind[kind].Contains(id) || checker.MayExist(kind, id);
 
-    /// <summary>The file and line of a word or number in the definition of a row.</summary>
+    /// <summary>Returns the file and line of a word or number in the definition of a table row.</summary>
     private string LocationOf(LuaTable row, object word) => checker.Lines.Find(row.Get<string>("from"), [], $"{word}");
 
     /// <summary>
-    /// The rows that were defined in scripts without errors. Errors in others may only follow from those that are reported.
+    /// Returns the table rows of a kind that were defined in scripts without errors. Errors in other rows may only follow from errors that
+    /// are already reported.
     /// </summary>
     private IEnumerable<(int Id, LuaTable Row)> RowsWithoutErrors(string kind) =>
         Rows(kind).Where(row => !checker.HasErrors(row.Row.Get<string>("from")));
 
     private IEnumerable<(int Id, LuaTable Row)> Rows(string kind)
     {
-        var (_, id, tables) = Kinds.First(k => k.Kind == kind);
+        var (_, id, tables) = RowKinds.First(k => k.Kind == kind);
         foreach (var name in tables)
         {
             var table = checker.State.GetTable(name) ?? throw new InvalidContentException([$"content/lua: there is no table {name}"]);

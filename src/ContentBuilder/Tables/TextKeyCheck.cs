@@ -9,24 +9,30 @@ internal static class TextKeyCheck
 {
     public static readonly string[] Languages = ["en", "zh_cn"];
 
-    /// <summary>The placeholders for a number and for a text.</summary>
+    /// <summary>The placeholders that texts can contain: for a number and for a text.</summary>
     private static readonly string[] Placeholders = ["%d", "%s"];
 
     private const string Folder = "lua/Text";
-    private const string Definition = """\["(?<key>[^"]+)"\]\s*=(\s*"(?<text>(\\.|[^"\\])*)")?""";
-    private const string InScreen = "=\"@(?<key>[^\"]+)\"";
+    private const string DefinitionPattern = """\["(?<key>[^"]+)"\]\s*=(\s*"(?<text>(\\.|[^"\\])*)")?""";
+    private const string ComponentKeyPattern = "=\"@(?<key>[^\"]+)\"";
 
-    /// <summary>A header shows the text "title.NAME" of its screen, unless the script sets another title.</summary>
-    private const string Header = "name=\"header\"", OwnTitle = "\"header/title\"";
+    /// <summary>
+    /// Matches the header in the component of a screen. It shows the text "title.NAME" of its screen, unless the script sets another title.
+    /// </summary>
+    private const string HeaderPattern = "name=\"header\"";
 
-    /// <summary>Matches a string that is a complete key, not a prefix to which the script appends the rest.</summary>
-    private const string InScript = """(?<asked>\bText[ (])?"(?<key>(?<group>\w+)(\.\w+)+)"(?!\s*\.\.)""";
+    /// <summary>Matches the path of the header's title, which occurs in the scripts of screens that set another title.</summary>
+    private const string OwnTitlePattern = "\"header/title\"";
+
+    /// <summary>Matches a string in a script that is a complete text key, not a prefix to which the script appends the rest.</summary>
+    private const string ScriptKeyPattern = """(?<asked>\bText[ (])?"(?<key>(?<group>\w+)(\.\w+)+)"(?!\s*\.\.)""";
 
     public static IEnumerable<string> FindErrors(IReadOnlyList<SourceFile> sources)
     {
         var defined = (
             from language in Languages
-            from found in new SourceSearch(sources.Where(s => s.Folder == Folder && s.Name.EndsWith($"_{language}"))).Find(Definition)
+            from found in new SourceSearch(sources.Where(s => s.Folder == Folder && s.Name.EndsWith($"_{language}")))
+                .Find(DefinitionPattern)
             let parts = found.Match.Groups
             select (Key: parts["key"].Value, Language: language, Placeholders: PlaceholdersOf(parts["text"].Value), found.Location))
             .ToLookup(text => text.Key);
@@ -48,7 +54,7 @@ internal static class TextKeyCheck
                 && !text.Placeholders.Concat(first.Placeholders).Except(Placeholders).Any()
             select $"{text.Location}: the text \"{text.Key}\" has other placeholders than in the language \"{first.Language}\"";
         var unknown =
-            from use in Uses(sources, [.. defined.Select(text => text.Key.Split('.')[0])])
+            from use in FindUsedKeys(sources, [.. defined.Select(text => text.Key.Split('.')[0])])
             where !defined.Contains(use.Key)
             select $"{use.Location}: there is no text \"{use.Key}\"";
         return [.. untranslated, .. invalid, .. inconsistent, .. unknown];
@@ -58,24 +64,24 @@ internal static class TextKeyCheck
         [.. Regex.Matches(text, "%.?").Select(found => found.Value).Where(found => found != "%%")];
 
     /// <summary>
-    /// Finds the keys that scripts and components use. Scripts also pass keys on before they look them up, so every string counts that
-    /// begins like a key and is not a file name.
+    /// Returns the text keys that scripts and components use, with the location of each use. Scripts also pass keys on before they look
+    /// them up, so every string counts that begins like a key and is not a file name.
     /// </summary>
-    private static IEnumerable<(string Location, string Key)> Uses(IReadOnlyList<SourceFile> sources, HashSet<string> groups)
+    private static IEnumerable<(string Location, string Key)> FindUsedKeys(IReadOnlyList<SourceFile> sources, HashSet<string> groups)
     {
         var extensions = sources.Select(s => s.Extension).Concat([".png", ".db"]).ToHashSet();
         var inScripts =
-            from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua" && s.Folder != Folder)).Find(InScript)
+            from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua" && s.Folder != Folder)).Find(ScriptKeyPattern)
             let parts = found.Match.Groups
             where parts["asked"].Success
                 || (groups.Contains(parts["group"].Value) && !extensions.Contains(Path.GetExtension(parts["key"].Value)))
             select found;
         var components = new SourceSearch(sources.Where(s => s.TopFolder == "ui" && s.Extension == ".xml"));
         var screens = sources.Where(s => s.Folder == "lua/Screens").ToArray();
-        var others = new SourceSearch(screens).Find(OwnTitle).Select(found => found.File.Name);
+        var others = new SourceSearch(screens).Find(OwnTitlePattern).Select(found => found.File.Name);
         var titled = screens.Select(s => s.Name).Except(others).ToHashSet();
-        var titles = components.Find(Header).Where(found => titled.Contains(found.File.Name));
-        return inScripts.Concat(components.Find(InScreen)).Select(found => (found.Location, found.Match.Groups["key"].Value))
+        var titles = components.Find(HeaderPattern).Where(found => titled.Contains(found.File.Name));
+        return inScripts.Concat(components.Find(ComponentKeyPattern)).Select(found => (found.Location, found.Match.Groups["key"].Value))
             .Concat(titles.Select(found => (found.Location, $"title.{found.File.Name}")));
     }
 }

@@ -14,26 +14,26 @@ public sealed class VideoDefinition
     /// <summary>Path of a ".sound" file, such as "/videos/opening.sound".</summary>
     public string Sound { get; set; } = "";
 
-    /// <summary>The images from back to front, over a black background.</summary>
+    /// <summary>The images of the video from back to front, over a black background.</summary>
     public VideoImageLayer[] Layers { get; set; } = [];
 
     /// <summary>An image. Its curves are lists of keys, each with a time in seconds and a value.</summary>
     public sealed class VideoImageLayer
     {
-        /// <summary>Path of an SVG file, such as "/pictures/localpic/bg.svg".</summary>
+        /// <summary>Path of the image's SVG file, such as "/pictures/localpic/bg.svg".</summary>
         public string Picture { get; set; } = "";
 
-        /// <summary>Pixels from the centre of the video to that of the image, to the right.</summary>
+        /// <summary>Horizontal position over time: pixels from the centre of the video to that of the image, to the right.</summary>
         public Vector2[] X { get; set; } = [Vector2.Zero];
 
-        /// <summary>Pixels from the centre of the video to that of the image, downwards.</summary>
+        /// <summary>Vertical position over time: pixels from the centre of the video to that of the image, downwards.</summary>
         public Vector2[] Y { get; set; } = [Vector2.Zero];
 
         public Vector2[] Scale { get; set; } = [Vector2.UnitY];
 
         public Vector2[] Alpha { get; set; } = [Vector2.UnitY];
 
-        /// <summary>Height in pixels by which the image rises with each step of a march.</summary>
+        /// <summary>Height in pixels by which the image rises and falls again with each step of a march; 0 for none.</summary>
         public float Bob { get; set; }
 
         /// <summary>The layer's state at a time in seconds.</summary>

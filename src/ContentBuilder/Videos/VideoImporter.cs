@@ -9,7 +9,7 @@ internal sealed class VideoImporter : IContentImporter
 {
     private const int JpegQuality = 82;
 
-    /// <summary>Videos can use the images of the folder "pictures".</summary>
+    /// <summary>The content folders that the importer receives. "pictures" is one of them, since videos can use its images.</summary>
     public IReadOnlyList<string> Folders => ["videos", "pictures"];
 
     public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>

@@ -7,16 +7,16 @@ namespace ContentBuilder;
 /// <summary>Builds one block of the world map: its terrain tile, and the list of objects on it.</summary>
 internal sealed class WorldMapBlockBuilder
 {
-    /// <summary>The height of a tile's origin, below all water.</summary>
+    /// <summary>The height of a terrain tile's origin, which is below the deepest water.</summary>
     public const float BaseHeight = -2f;
 
     private const float TileHeight = 12f;
     private const float FacesPerSquare = 2.4f;
 
-    /// <summary>The scale of figures, which are modelled at five units per square.</summary>
+    /// <summary>The scale of figures on the world map. They are modelled at five units per square of the map.</summary>
     private const float FigureScale = 0.2f;
 
-    /// <summary>An additional scale for flowers and stones, which would otherwise be too small to be visible.</summary>
+    /// <summary>An additional scale for the figures of flowers and stones, which would otherwise be too small to be visible.</summary>
     private const float LitterScale = 1.5f;
 
     private const float TreeGap = 0.9f;
@@ -57,13 +57,15 @@ internal sealed class WorldMapBlockBuilder
             [.. worldSamples.Select(worldSample => (worldSample.Height - BaseHeight) / TileHeight)]) { FaceColors = [.. colors] };
     }
 
-    /// <param name="built">The buildings in this block. Nothing grows close to them.</param>
-    /// <param name="folder">The folder with the templates of the objects.</param>
-    public ZoneItem MakeZone(LandDefinition.LandscapeProp[] built, string folder)
+    /// <summary>Returns the list of all objects in this block: the given buildings, and plants at random positions.</summary>
+    /// <param name="buildings">The buildings in this block. Nothing grows close to them.</param>
+    /// <param name="templateFolder">The folder that contains the templates of all objects.</param>
+    public ZoneItem MakeZone(LandDefinition.LandscapeProp[] buildings, string templateFolder)
     {
-        var grown = PlaceVegetation().Where(plant => built.All(prop => Vector2.Distance(prop.At, plant.Thing.At) > 1f));
-        var all = built.Select(prop => (Thing: prop, IsLarge: true)).Concat(grown);
-        return new ZoneItem { zoneX = Column, zoneY = Row, prefabs = [.. all.Select(one => ToPrefabItem(one.Thing, one.IsLarge, folder))] };
+        var grown = PlaceVegetation().Where(plant => buildings.All(prop => Vector2.Distance(prop.At, plant.Thing.At) > 1f));
+        var all = buildings.Select(prop => (Thing: prop, IsLarge: true)).Concat(grown);
+        var prefabs = all.Select(one => ToPrefabItem(one.Thing, one.IsLarge, templateFolder));
+        return new ZoneItem { zoneX = Column, zoneY = Row, prefabs = [.. prefabs] };
     }
 
     private uint FaceColor(in WorldMapSample a, in WorldMapSample b, in WorldMapSample c)
@@ -90,10 +92,12 @@ internal sealed class WorldMapBlockBuilder
         }
     }
 
-    /// <summary>Small objects may be loaded later than their block. Objects in the water float.</summary>
-    private PrefabItem ToPrefabItem(LandDefinition.LandscapeProp prop, bool isLarge, string folder) => new()
+    /// <summary>
+    /// Converts an object to an entry of the block's list. Small objects may be loaded after their block. Objects in the water float.
+    /// </summary>
+    private PrefabItem ToPrefabItem(LandDefinition.LandscapeProp prop, bool isLarge, string templateFolder) => new()
     {
-        prefabPath = $"{folder}/{prop.Kind}",
+        prefabPath = $"{templateFolder}/{prop.Kind}",
         prefabName = prop.Kind,
         position = Rounded(new Vector3(prop.At.X, MathF.Max(Sampler.At(prop.At).Height, WorldMapSampler.WaterLevel), prop.At.Y)),
         rotate = Rounded(new Vector3(0f, prop.Turn, 0f)),

@@ -6,7 +6,7 @@ namespace ContentBuilder;
 /// <summary>The definition of the world map, an island. Positions are in squares from the south-western corner.</summary>
 public sealed class WorldMapDefinition
 {
-    /// <summary>The number of blocks along each side.</summary>
+    /// <summary>The number of blocks along each side of the map.</summary>
     public int Blocks { get; set; } = 16;
 
     /// <summary>The number of squares along each side of a block.</summary>
@@ -15,28 +15,28 @@ public sealed class WorldMapDefinition
     /// <summary>Random seed. Another number gives another island with the same properties.</summary>
     public int Seed { get; set; }
 
-    /// <summary>The approximate width of the sea around the island.</summary>
+    /// <summary>The approximate width of the sea around the island, in squares.</summary>
     public float Sea { get; set; } = 12f;
 
-    /// <summary>Colours of the seabed, from the shore to the greatest depth.</summary>
+    /// <summary>Colours of the ground under water, from the shore to the greatest depth.</summary>
     public Color[] Depths { get; set; } = [Color.White];
 
-    /// <summary>Each position has the climate with the nearest centre.</summary>
+    /// <summary>The climate zones of the island. Each position belongs to the zone with the nearest centre.</summary>
     public WorldClimateZone[] Climates { get; set; } = [new()];
 
-    /// <summary>A river with a single point is a lake.</summary>
+    /// <summary>The rivers and lakes. A river with a single point is a lake.</summary>
     public LandDefinition.LandscapePolyline[] Rivers { get; set; } = [];
 
-    /// <summary>Roads get bridges where they cross water.</summary>
+    /// <summary>The roads. They get bridges where they cross water.</summary>
     public LandDefinition.LandscapePolyline[] Roads { get; set; } = [];
 
-    /// <summary>Mountain ranges. The wider a range, the higher it is.</summary>
+    /// <summary>The mountain ranges. The wider a range, the higher it is.</summary>
     public LandDefinition.LandscapePolyline[] Mountains { get; set; } = [];
 
-    /// <summary>Figures of the houses of towns: the first stands in the centre, the others at random positions around it.</summary>
+    /// <summary>Names of the house figures in towns: the first stands in the centre, the others at random positions around it.</summary>
     public string[] Houses { get; set; } = [];
 
-    /// <summary>Figures of the farms around towns.</summary>
+    /// <summary>Names of the figures of the farms around towns.</summary>
     public string[] Farms { get; set; } = [];
 
     public LandDefinition.LandscapeProp[] Things { get; set; } = [];
@@ -52,22 +52,22 @@ public sealed class WorldMapDefinition
 
         public Color[] Grass { get; set; } = [Color.White];
 
-        /// <summary>Colour of roads, shores and the ground in towns.</summary>
+        /// <summary>Colour of bare earth: roads, shores and the ground in towns.</summary>
         public Color Earth { get; set; } = Color.Parse("#dcc48c");
 
         /// <summary>Colours of the mountains, from foot to peak.</summary>
         public Color[] Rock { get; set; } = [Color.Parse("#8f9a80"), Color.Parse("#8d8f9a"), Color.Parse("#a9adbb"), Color.White];
 
-        /// <summary>Height of the hills.</summary>
+        /// <summary>Maximum height of the hills.</summary>
         public float Hills { get; set; } = 1.2f;
 
         /// <summary>The fraction of the land that is covered by woods, from 0 to 1.</summary>
         public float Woods { get; set; } = 0.3f;
 
-        /// <summary>Figures of the trees. A name that is listed twice is used twice as often.</summary>
+        /// <summary>Names of the figures of the trees. A name that is listed twice is used twice as often.</summary>
         public string[] Trees { get; set; } = [];
 
-        /// <summary>Figures of flowers, stones and the like in the open land.</summary>
+        /// <summary>Names of the figures of flowers, stones and other small objects on the ground.</summary>
         public string[] Litter { get; set; } = [];
     }
 }

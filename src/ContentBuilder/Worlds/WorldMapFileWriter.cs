@@ -40,7 +40,10 @@ internal sealed class WorldMapFileWriter
         return MemoryMarshal.AsBytes<int>(numbers).ToArray();
     }
 
-    /// <summary>Returns each block with its number in file names: the row and the column, counted from 1.</summary>
+    /// <summary>
+    /// Returns the terrain and the objects of each block, and its number in file names, such as "2_1": the row and the column, counted from
+    /// 1.
+    /// </summary>
     public (string Number, TerrainData Tile, ZoneItem Zone)[] CreateBlocks(string objectsFolder)
     {
         var built = new WorldMapSettlementBuilder(worldDefinition, at => BlockAt(at).Sampler).Build(sites)

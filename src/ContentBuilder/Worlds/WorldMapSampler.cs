@@ -18,10 +18,10 @@ internal readonly record struct WorldMapSample(float Height, Color Color, WorldM
 /// </summary>
 internal sealed class WorldMapSampler
 {
-    /// <summary>The height of the water surface, as in the map's template.</summary>
+    /// <summary>The height of the water surface. Must be the same as in the map's template.</summary>
     public const float WaterLevel = -0.2f;
 
-    /// <summary>Roads, rivers and sites do not affect land that is farther from their edge than this.</summary>
+    /// <summary>The maximum distance from the edge of a road, a river or a site at which it affects the land, in squares.</summary>
     private const float InfluenceDistance = 4f;
 
     private const float Shore = 0.7f;
@@ -30,10 +30,13 @@ internal sealed class WorldMapSampler
     private const float MountainHeightPerWidth = 0.42f;
     private const float Snowline = 3.6f;
 
-    /// <summary>The distance from water, roads and sites at which hills and mountains reach their full height.</summary>
+    /// <summary>
+    /// The distance from water, roads and sites at which hills and mountains reach their full height, in squares. Closer to them, the land
+    /// is flatter.
+    /// </summary>
     private const float FullReliefDistance = 2.2f;
 
-    /// <summary>Nothing grows or is built on mountains above this height.</summary>
+    /// <summary>The height of a mountain above which nothing grows or is built.</summary>
     private const float TreeLine = 1.3f;
 
     private const float ClimateBorder = 7f;
@@ -43,6 +46,7 @@ internal sealed class WorldMapSampler
     private readonly Spline[] rivers, roads, ranges;
     private readonly WorldMapSite[] sites, settlements;
 
+    /// <summary>Prepares the computation for one block, with only the rivers, roads, mountains and sites that are close to it.</summary>
     /// <param name="worldDefinition">The whole world map.</param>
     /// <param name="allSites">The sites that the server defines.</param>
     /// <param name="blockCentre">The centre of the block.</param>
@@ -90,7 +94,7 @@ internal sealed class WorldMapSampler
         }
     }
 
-    /// <summary>The distance from the sea, lakes and rivers; negative in them.</summary>
+    /// <summary>Returns the distance from the nearest sea, lake or river; negative in the water.</summary>
     public float DistanceFromWater(Vector2 position)
     {
         var half = worldDefinition.Blocks * worldDefinition.BlockSize / 2f;
@@ -117,7 +121,7 @@ internal sealed class WorldMapSampler
         return nearest;
     }
 
-    /// <summary>The fraction of bare earth, from 0 to 1: on roads, on shores and, less so, in towns.</summary>
+    /// <summary>Returns the fraction of bare earth in the ground, from 0 to 1: high on roads and shores, less so in towns.</summary>
     private static float Bareness(float fromWater, float fromRoad, float fromTown)
     {
         var road = ValueNoise.SmoothStep(0.5f - fromRoad * 2.5f);
@@ -126,10 +130,10 @@ internal sealed class WorldMapSampler
         return MathF.Max(MathF.Max(road, shore), town);
     }
 
-    /// <summary>The relative height of hills, from 0 to 1; half of the land has none.</summary>
+    /// <summary>Returns the height of the hills at a position, as a fraction of the climate's maximum. Half of the land has none.</summary>
     private float HillsAt(Vector2 position) => ValueNoise.SmoothStep((noise.Patches(position, width: 6.5f) - 0.5f) * 2.6f);
 
-    /// <summary>0 in the open and 1 in woods, with a narrow transition between them.</summary>
+    /// <summary>Returns the density of the woods at a position: 0 in the open and 1 in woods, with a narrow transition.</summary>
     private float WoodDensityAt(Vector2 position, WorldMapDefinition.WorldClimateZone climateZone) =>
         Math.Clamp((climateZone.Woods - 0.5f) * 7f + (noise.Patches(position, width: 8f) - 0.5f) * 12f + 0.5f, 0f, 1f);
 
@@ -142,7 +146,10 @@ internal sealed class WorldMapSampler
         return height * (0.3f + 0.75f * MathF.Max(ridges, 0f));
     }
 
-    /// <summary>Returns the nearest climate, the second nearest, and the fraction of the latter, which is 0.5 on their border.</summary>
+    /// <summary>
+    /// Returns the nearest climate zone, the second nearest, and the influence of the second from 0 to 0.5, which it reaches on their
+    /// border.
+    /// </summary>
     private (WorldMapDefinition.WorldClimateZone, WorldMapDefinition.WorldClimateZone, float) ClimatesAt(Vector2 position)
     {
         var bent = position + (new Vector2(noise.Patches(position, width: 11f),

@@ -22,7 +22,7 @@ internal sealed class WorldMapSites(DataNode file)
 
     public WorldMapSite[] Lairs { get; } = [.. file["lairs"].Items.Select(lair => Read(lair, LairRadius))];
 
-    /// <summary>The player's city and all towns.</summary>
+    /// <summary>The sites where people live: the player's city and all towns.</summary>
     public IEnumerable<WorldMapSite> Settlements => Towns.Prepend(Home);
 
     public IEnumerable<WorldMapSite> All => Settlements.Concat(Lairs);

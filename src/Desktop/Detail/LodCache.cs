@@ -9,7 +9,7 @@ internal sealed class LodCache
     /// <summary>Minimum number of triangles of a simplified mesh: with fewer, no solid shape is left.</summary>
     private const int MinTriangles = 8;
 
-    /// <summary>Screen area per triangle, in square pixels, at which a mesh is detailed enough.</summary>
+    /// <summary>Maximum average area of a mesh's triangles on the screen, in square pixels. Larger ones would look too coarse.</summary>
     private const float PixelsPerTriangle = 48f;
 
     private static readonly ConditionalWeakTable<Mesh, LodCache> Cache = [];
@@ -28,7 +28,10 @@ internal sealed class LodCache
             Workers.StartNew(() => levels = BuildLevels(mesh));
     }
 
-    /// <summary>Returns the coarsest version of the mesh that is still detailed enough at this scale on the screen.</summary>
+    /// <summary>
+    /// Returns the coarsest version of the mesh that still looks detailed when one unit of length covers this number of pixels on the
+    /// screen.
+    /// </summary>
     public static Mesh Select(Mesh mesh, float pixelsPerUnit)
     {
         var known = Cache.GetValue(mesh, static m => new LodCache(m));

@@ -35,12 +35,12 @@ internal sealed class MeshSimplifier
     }
 
     /// <summary>
-    /// Collapses edges until at most this many triangles are left, and returns a copy. Each call must ask for fewer triangles than the
-    /// last.
+    /// Collapses edges until at most <paramref name="maxTriangles"/> triangles are left, and returns a copy of the simplified mesh. Each
+    /// call must ask for fewer triangles than the last.
     /// </summary>
-    public Mesh Reduce(int triangles)
+    public Mesh Reduce(int maxTriangles)
     {
-        while (triangleCount > triangles && edges.TryDequeue(out var edge, out _))
+        while (triangleCount > maxTriangles && edges.TryDequeue(out var edge, out _))
             if (edge.IsCurrent)
                 Collapse(edge.A, edge.B, edge.Target);
         return Copy();
@@ -60,7 +60,10 @@ internal sealed class MeshSimplifier
         }
     }
 
-    /// <summary>Adds a plane perpendicular to the face at each edge where its colour ends, which keeps that edge in place.</summary>
+    /// <summary>
+    /// Keeps the borders between colours in place: for each edge of the face where its colour ends, adds a plane perpendicular to the face,
+    /// from which moving the edge's ends is costly.
+    /// </summary>
     private static void AddBorderPlanes(MeshFace face)
     {
         foreach (var (from, to) in face.Sides)
@@ -110,8 +113,11 @@ internal sealed class MeshSimplifier
                     AddEdge(a, b);
     }
 
-    /// <summary>Cost of the faces that would flip if this corner moved, by their area: low for a stud, high for a shield.</summary>
-    private static float FlipCost(SharedVertex moved, SharedVertex other, Vector3 position)
+    /// <summary>
+    /// Returns the cost of moving a vertex to a new position, due to faces that this would flip over. It grows with their area: low for a
+    /// stud, high for a shield.
+    /// </summary>
+    private static float FlipCost(SharedVertex moved, SharedVertex other, Vector3 newPosition)
     {
         var (cost, before) = (0f, moved.Position);
         foreach (var face in moved.Faces)
@@ -119,7 +125,7 @@ internal sealed class MeshSimplifier
             if (face.IsDegenerate || face.Has(other))
                 continue;
             var across = face.Normal;
-            moved.Position = position;
+            moved.Position = newPosition;
             if (Vector3.Dot(across, face.Normal) < 0f)
                 cost += across.LengthSquared();
             moved.Position = before;
@@ -146,11 +152,14 @@ internal sealed class MeshSimplifier
     {
         public Vector3 Position { get; set; }
 
-        /// <summary>Sum of the planes of the original faces around this corner and the corners merged into it.</summary>
+        /// <summary>
+        /// The planes from which moving the vertex is costly: those of the original faces around it and around the vertices merged into it.
+        /// </summary>
         public Quadric Planes { get; set; }
 
         /// <summary>
-        /// Counts the corner's moves, so that outdated edges are recognised; negative once it has been merged into another corner.
+        /// Counts the moves of the vertex, so that edges with an outdated cost are recognised; negative once it has been merged into
+        /// another vertex.
         /// </summary>
         public int Version { get; set; }
 
@@ -182,7 +191,7 @@ internal sealed class MeshSimplifier
 
     private readonly record struct CollapsibleEdge(SharedVertex A, SharedVertex B, int VersionOfA, int VersionOfB, Vector3 Target)
     {
-        /// <summary>Whether neither end has moved since the edge's cost was computed.</summary>
+        /// <summary>Whether the edge's cost is still valid, since neither end has moved after it was computed.</summary>
         public bool IsCurrent => A.Version == VersionOfA && B.Version == VersionOfB;
     }
 }

@@ -11,7 +11,7 @@ internal sealed unsafe class DynamicMesh : IDisposable
     private readonly uint layout = Rlgl.LoadVertexArray();
     private readonly DynamicVertexBuffer buffer = new();
 
-    /// <summary>A single triangle that covers the whole render target, which reaches from -1 to 1.</summary>
+    /// <summary>Creates a mesh with a single triangle that covers the whole render target, whose coordinates reach from -1 to 1.</summary>
     public static DynamicMesh FullScreenTriangle()
     {
         var triangle = new DynamicMesh();

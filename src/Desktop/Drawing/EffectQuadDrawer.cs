@@ -84,7 +84,8 @@ internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Te
     }
 
     /// <summary>
-    /// Moves corners along their lines of sight, at most halfway to the camera, so that their position on the screen stays the same.
+    /// Moves the corners of quads towards the camera, at most halfway, so that they are not hidden by what is just in front of them. They
+    /// move along their lines of sight, so their position on the screen stays the same.
     /// </summary>
     private static void MoveTowardsCamera(Span<QuadVertex> corners, Vector3 eye, float distance)
     {
@@ -97,7 +98,10 @@ internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Te
         vertices.Add(
             new UnlitVertex(corner.Position, corner.Uv, tint == Color.White ? corner.Rgba : (Color.FromRgba(corner.Rgba) * tint).ToRgba()));
 
-    /// <summary>Returns the colour of a material. The "_TintColor" of effects is doubled: one half leaves the texture unchanged.</summary>
+    /// <summary>
+    /// Returns the colour by which a material multiplies its texture; white without a material. The "_TintColor" of effects is doubled: one
+    /// half leaves the texture unchanged.
+    /// </summary>
     private static Color TintOf(Material? material)
     {
         if (material is null)

@@ -6,23 +6,25 @@ namespace Desktop;
 /// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
 internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartShadowDrawer drawer)
 {
-    /// <summary>Size on the screen, in pixels, below which parts of a figure are skipped as invisible.</summary>
+    /// <summary>Minimum radius on the screen, in pixels, of a figure's parts. Smaller parts are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
 
     /// <summary>
-    /// Size on the screen, in pixels, below which parts of a figure cast no shadow: it would disappear in that of the body.
+    /// Minimum radius on the screen, in pixels, at which a part of a figure casts a shadow. A smaller shadow would disappear in that of the
+    /// body.
     /// </summary>
     private const float MinShadowPixels = 4f;
 
     /// <summary>
-    /// Size above which the parts of a model, such as tiles of the ground, are culled one by one, since a view shows only some of them.
+    /// Minimum radius at which the parts of a model, such as tiles of the ground, are culled one by one, since a view shows only some of
+    /// them.
     /// </summary>
     private const float LargePartSize = 6f;
 
-    /// <summary>Size up to which grass and flowers count as ground cover, which receives shadows and casts none.</summary>
+    /// <summary>Maximum radius of grass and flowers. Models up to this size receive shadows but cast none.</summary>
     private const float MaxGroundCoverSize = 1.1f;
 
-    /// <summary>Distance outside the view within which objects are kept, because they can cast shadows into it.</summary>
+    /// <summary>Maximum distance from the view at which objects outside it are kept, because they can cast shadows into it.</summary>
     private const float ShadowMargin = 4f;
 
     public void Collect(IReadOnlyList<Renderer> renderers)
@@ -87,7 +89,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartSha
     private bool IsVisible(SceneObject node, Mesh mesh, float size) =>
         view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * size + ShadowMargin);
 
-    /// <summary>Whether the mesh itself can be visible, and not only its shadow.</summary>
+    /// <summary>Returns whether the mesh itself can be visible, and not only its shadow.</summary>
     private bool IsOnScreen(SceneObject node, Mesh mesh) =>
         view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * MaxComponent(node.Scale));
 

@@ -8,10 +8,13 @@ internal sealed class SceneDrawer : IDisposable
 {
     private static readonly SceneEnvironment InterfaceEnvironment = new() { FogEnd = 0f };
 
-    /// <summary>Argument that makes the window library cull its front faces, which are the game's back faces.</summary>
+    /// <summary>
+    /// Argument that makes the window library skip front faces instead of back faces. What it calls the front is the back of the game's
+    /// faces.
+    /// </summary>
     private const int CullFrontFaces = 0;
 
-    /// <summary>Lowest quality setting at which edges are smoothed.</summary>
+    /// <summary>Lowest quality setting of the player at which edges are smoothed.</summary>
     private const int MinAntialiasingQuality = 3;
 
     private readonly GpuResourceCache<Mesh, GpuMesh> meshes = new(static mesh => new GpuMesh(mesh));
@@ -27,8 +30,10 @@ internal sealed class SceneDrawer : IDisposable
     private readonly SmallPartShadowDrawer drawer = new();
     private readonly SceneCuller sceneCuller;
 
-    // Framebuffers that the scene and the smoothed image are drawn into; 0 is the window.
-    private uint target, gradingTarget;
+    /// <summary>
+    /// Framebuffers for the scene before and after its edges are smoothed; 0 is the window. Both are the same if they are not smoothed.
+    /// </summary>
+    private uint sceneTarget, gradingTarget;
 
     public SceneDrawer(ShaderProgram flat)
     {
@@ -45,34 +50,34 @@ internal sealed class SceneDrawer : IDisposable
             Collect(registry, registry.Cameras[0], SceneLightUniforms.FromScene(registry));
     }
 
-    /// <summary>Draws the prepared scene. The image is complete only after <see cref="Finish"/>.</summary>
+    /// <summary>Draws the scene, culled in advance, into a framebuffer. The image is complete only after <see cref="Finish"/>.</summary>
     public void Draw(SceneRenderRegistry registry, uint destination)
     {
         var first = registry.Cameras.Count > 0 ? registry.Cameras[0] : null;
         gradingTarget = grader.Begin(ColorLookup.GetActive(first), destination);
-        target = Screen.Quality >= MinAntialiasingQuality ? antialiasing.Target : gradingTarget;
-        Rlgl.EnableFramebuffer(target);
+        sceneTarget = Screen.Quality >= MinAntialiasingQuality ? antialiasing.Target : gradingTarget;
+        Rlgl.EnableFramebuffer(sceneTarget);
         Clear(first?.Background ?? Color.Black);
         var uniforms = SceneLightUniforms.FromScene(registry);
         for (var i = 0; i < registry.Cameras.Count; i++)
             Draw(registry, registry.Cameras[i], uniforms, isFirst: i == 0);
     }
 
-    /// <summary>Smooths and colour-grades the image. This waits until the scene has been rasterized.</summary>
+    /// <summary>Smooths the edges of the drawn image and grades its colours. This waits until the scene has been rasterized.</summary>
     public void Finish()
     {
-        if (target != gradingTarget)
+        if (sceneTarget != gradingTarget)
             antialiasing.DrawTo(gradingTarget);
         grader.End();
         // Every frame, since a streamed world replaces its tiles quickly.
         meshes.ReleaseUnused();
     }
 
-    /// <summary>Draws a model that is part of the interface, in front of everything drawn before.</summary>
-    public void DrawInInterface(SceneObject stage)
+    /// <summary>Draws a 3D model that is part of the interface, in front of everything drawn before.</summary>
+    public void DrawInInterface(SceneObject model)
     {
         modelParts.Clear();
-        modelParts.AddRange(stage.GetInSubtree<Renderer>(onlyActive: true));
+        modelParts.AddRange(model.GetInSubtree<Renderer>(onlyActive: true));
         view.SetForInterface();
         sceneCuller.Collect(modelParts);
         batches.Send();
@@ -106,7 +111,7 @@ internal sealed class SceneDrawer : IDisposable
     private void Collect(SceneRenderRegistry registry, Camera camera, in SceneLightUniforms uniforms)
     {
         view.Set(camera);
-        drawer.Begin(uniforms.Slope);
+        drawer.Begin(uniforms.ShadowSlope);
         sceneCuller.Collect(registry.Renderers);
     }
 
@@ -116,7 +121,7 @@ internal sealed class SceneDrawer : IDisposable
             Collect(registry, camera, uniforms);
         batches.Send();
         solids.DrawShadows(view, batches, drawer, uniforms);
-        Rlgl.EnableFramebuffer(target);
+        Rlgl.EnableFramebuffer(sceneTarget);
 
         var (x, y, width, height) = view.Area;
         Rlgl.Viewport(x, y, width, height);

@@ -6,7 +6,7 @@ namespace Desktop;
 /// <summary>The scene's light as the shaders take it.</summary>
 internal readonly struct SceneLightUniforms
 {
-    /// <summary>Minimum height of the sun for shadows, which limits their length.</summary>
+    /// <summary>Minimum height of the sun for shadows, from 0 (horizon) to 1 (zenith), which limits the length of shadows.</summary>
     private const float MinSunHeight = 0.25f;
 
     private SceneLightUniforms(Vector3 toSun, Vector3 colour, Vector3 ambient, float bounce)
@@ -15,7 +15,7 @@ internal readonly struct SceneLightUniforms
         Bounce = ambient * 0.7f + colour * new Vector3(0.16f, 0.15f, 0.08f) * bounce;
     }
 
-    /// <summary>Fixed light from the upper left for models in the interface.</summary>
+    /// <summary>The light for models in the interface, which always comes from the upper left.</summary>
     public static SceneLightUniforms ForInterface { get; } =
         new(Vector3.Normalize(new Vector3(-0.4f, 0.7f, -0.6f)), new Vector3(0.75f), new Vector3(0.55f), 0f);
 
@@ -23,16 +23,16 @@ internal readonly struct SceneLightUniforms
 
     public Vector3 LightColor { get; }
 
-    /// <summary>Light from the sky, which also reaches surfaces in shadow.</summary>
+    /// <summary>Colour of the light from the sky, which also reaches surfaces in shadow.</summary>
     public Vector3 Ambient { get; }
 
-    /// <summary>Light reflected by the ground.</summary>
+    /// <summary>Colour of the light that the ground reflects.</summary>
     public Vector3 Bounce { get; }
 
-    /// <summary>Offset of a shadow from its caster, per unit of height.</summary>
-    public Vector2 Slope => ToSun.ToGround() / MathF.Max(ToSun.Y, MinSunHeight);
+    /// <summary>Offset along the ground from a shadow to the point that casts it, per unit of that point's height.</summary>
+    public Vector2 ShadowSlope => ToSun.ToGround() / MathF.Max(ToSun.Y, MinSunHeight);
 
-    /// <summary>The fraction of each colour that level ground loses in shadow.</summary>
+    /// <summary>The fraction of its red, green and blue light that level ground loses in shadow.</summary>
     public Vector3 ShadowColor
     {
         get

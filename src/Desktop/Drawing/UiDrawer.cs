@@ -14,7 +14,8 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
     private readonly DynamicMesh mesh = new();
 
     /// <summary>
-    /// Whether the interface contains 3D models. Those are drawn in the state that they have when <see cref="Draw"/> is called.
+    /// Whether the interface contains 3D models. They are drawn in the state that they have during <see cref="Draw"/>, not in the one that
+    /// was captured before.
     /// </summary>
     public bool ShowsModels { get; private set; }
 

@@ -6,7 +6,7 @@ namespace Desktop;
 /// <summary>One camera's projection, its frustum, and the size of objects on the screen.</summary>
 internal sealed class View
 {
-    /// <summary>Converts the game's depth range, 0 to 1, to that of OpenGL, -1 to 1.</summary>
+    /// <summary>Matrix that converts the game's depth range, 0 to 1, to that of OpenGL, -1 to 1.</summary>
     private static readonly Matrix4x4 DepthFromMinusOne = new(1f, 0f, 0f, 0f, 0f, 1f, 0f, 0f, 0f, 0f, 2f, 0f, 0f, 0f, -1f, 1f);
 
     private readonly Plane[] sides = new Plane[6];
@@ -21,7 +21,7 @@ internal sealed class View
 
     public int LayerMask { get; private set; }
 
-    /// <summary>The camera's area of the window, in pixels from the lower left.</summary>
+    /// <summary>The part of the window that the camera draws to, in pixels from the window's lower left corner.</summary>
     public (int X, int Y, int Width, int Height) Area { get; private set; }
 
     public void Set(Camera camera)
@@ -36,7 +36,7 @@ internal sealed class View
     }
 
     /// <summary>
-    /// Sets an orthographic view of the whole window, in pixels from its upper left corner with y up, for models in the interface.
+    /// Sets an orthographic view of the whole window, for models in the interface. Units are pixels from the upper left corner, with y up.
     /// </summary>
     public void SetForInterface()
     {
@@ -56,7 +56,7 @@ internal sealed class View
         return true;
     }
 
-    /// <summary>Size on the screen, in pixels, of an object of this size at this position.</summary>
+    /// <summary>Returns how many pixels an object of this size covers on the screen, in one direction, at this position.</summary>
     public float ScreenSizeOf(float size, Vector3 position) =>
         shrinksWithDistance ? size * pixelsPerUnit / MathF.Max(Vector3.Distance(position, Eye), 0.01f) : size * pixelsPerUnit;
 

@@ -12,8 +12,8 @@ internal sealed unsafe class GpuMesh : IDisposable
     private readonly int vertexCount;
 
     /// <summary>
-    /// Uploads the mesh. Vertices are not shared between faces: with flat shading hardly any could be, and this way a mesh has no limit of
-    /// 65,536 vertices.
+    /// Uploads the mesh to the graphics card. Vertices are not shared between faces: with flat shading hardly any could be, and this way a
+    /// mesh has no limit of 65,536 vertices.
     /// </summary>
     public GpuMesh(Mesh mesh)
     {
@@ -34,7 +34,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Draws instances of the buffer, starting at <paramref name="first"/>.</summary>
+    /// <summary>Draws the mesh once for each of the instances in the buffer from the index first to first + count - 1.</summary>
     public void Draw(DynamicVertexBuffer instances, int first, int count)
     {
         Rlgl.EnableVertexArray(layout);

@@ -30,10 +30,10 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);
 
-    /// <summary>Sets a matrix, transposed, since the shader multiplies it from the left.</summary>
+    /// <summary>Sets a matrix that the shader uses. It is transposed, since the shader multiplies it from the left.</summary>
     public void Set(string name, Matrix4x4 value) => Rlgl.SetUniformMatrix(LocationOf(name), Matrix4x4.Transpose(value));
 
-    /// <summary>Binds a texture to a slot, and the shader's sampler to that slot.</summary>
+    /// <summary>Binds a texture to a texture slot, and makes the shader's sampler of this name read that slot.</summary>
     public void SetTexture(string name, int slot, uint texture)
     {
         Set(name, &slot, ShaderUniformDataType.Int);

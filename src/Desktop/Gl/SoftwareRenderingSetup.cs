@@ -12,7 +12,7 @@ internal static unsafe partial class SoftwareRenderingSetup
 
     private const uint RendererName = 0x1F01;
 
-    /// <summary>Parts of the renderer names that mean software rendering.</summary>
+    /// <summary>Parts of the renderer names by which OpenGL reports that it draws in software, without a graphics card.</summary>
     private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Basic Render"];
 
     private static readonly delegate* unmanaged[Cdecl]<void> Flush = (delegate* unmanaged[Cdecl]<void>)FindFunction("glFlush");
@@ -20,13 +20,13 @@ internal static unsafe partial class SoftwareRenderingSetup
     private static readonly delegate* unmanaged[Cdecl]<uint, nint> GetString =
         (delegate* unmanaged[Cdecl]<uint, nint>)FindFunction("glGetString");
 
-    /// <summary>Whether this machine uses software rendering. Valid once the window is open.</summary>
+    /// <summary>Whether this machine draws without a graphics card. Valid once the window is open.</summary>
     public static bool IsUsed => GetString is not null && Marshal.PtrToStringUTF8(GetString(RendererName)) is { } name
         && SoftwareRenderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
-    /// Keeps freed memory in the process. The software renderer allocates tens of megabytes for each frame and frees them at once, and
-    /// getting them back from the system page by page takes longer than the drawing itself.
+    /// Keeps freed memory in the process for later use. The software renderer allocates tens of megabytes for each frame and frees them at
+    /// once, and getting them back from the system page by page takes longer than the drawing itself.
     /// </summary>
     public static void RetainMemory()
     {
@@ -45,7 +45,8 @@ internal static unsafe partial class SoftwareRenderingSetup
     }
 
     /// <summary>
-    /// Submits the draw commands so far, so that the renderer's worker threads start while this thread submits the rest of the frame.
+    /// Submits the draw commands so far to OpenGL, so that the software renderer's worker threads start while this thread submits the rest
+    /// of the frame.
     /// </summary>
     public static void FlushEarly()
     {

@@ -3,7 +3,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Mixes all voices into one stereo stream. The game's thread starts and stops voices while the audio thread calls <see cref="Mix"/>.
+/// Mixes all playing sounds into one stereo stream. The game's thread starts and stops sounds while the audio thread calls
+/// <see cref="Mix"/>.
 /// </summary>
 internal sealed class Mixer(int rate) : ISoundOutput
 {
@@ -19,10 +20,10 @@ internal sealed class Mixer(int rate) : ISoundOutput
     public void Stop(PlayingSound playingSound)
     {
         lock (access)
-            mixedSounds.RemoveAll(p => p.Voice == playingSound);
+            mixedSounds.RemoveAll(p => p.Sound == playingSound);
     }
 
-    /// <summary>Writes the next samples, with left and right interleaved.</summary>
+    /// <summary>Fills the buffer with the next samples of all playing sounds, left and right in turn.</summary>
     public void Mix(Span<float> samples)
     {
         samples.Clear();
@@ -38,22 +39,22 @@ internal sealed class Mixer(int rate) : ISoundOutput
     {
         private double position;
 
-        public PlayingSound Voice { get; } = playingSound;
+        public PlayingSound Sound { get; } = playingSound;
 
-        /// <summary>Mixes the voice into the samples. Returns false once its clip has ended.</summary>
+        /// <summary>Adds the next samples of this sound to the buffer. Returns false once the sound has ended.</summary>
         public bool AddTo(Span<float> samples, int rate)
         {
-            var clip = Voice.Clip;
-            var (left, right) = (Voice.Left / short.MaxValue, Voice.Right / short.MaxValue);
-            var step = Voice.Pitch * clip.Rate / rate;
+            var clip = Sound.Clip;
+            var (left, right) = (Sound.Left / short.MaxValue, Sound.Right / short.MaxValue);
+            var step = Sound.Pitch * clip.Rate / rate;
             var length = clip.Samples.Length / clip.Channels;
-            if (Voice.IsPaused)
+            if (Sound.IsPaused)
                 return true;
             for (var i = 0; i < samples.Length; i += 2)
             {
                 if (position >= length)
                 {
-                    if (!Voice.Loops || length == 0)
+                    if (!Sound.Loops || length == 0)
                         return false;
                     position %= length;
                 }
@@ -67,7 +68,7 @@ internal sealed class Mixer(int rate) : ISoundOutput
         private float Sample(AudioClip clip, int length, int channel)
         {
             var before = (int)position;
-            var after = before + 1 < length ? before + 1 : Voice.Loops ? 0 : before;
+            var after = before + 1 < length ? before + 1 : Sound.Loops ? 0 : before;
             var fraction = (float)(position - before);
             return clip.Samples[before * clip.Channels + channel] * (1f - fraction) + clip.Samples[after * clip.Channels + channel] * fraction;
         }

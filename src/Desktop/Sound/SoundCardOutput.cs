@@ -11,7 +11,8 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
     private const int Rate = 48000;
 
     /// <summary>
-    /// The mixer that the sound card plays. Static, since the audio callback is an unmanaged function without an instance.
+    /// The mixer whose output the sound card plays; null without a sound card. Static, since the audio callback is an unmanaged function
+    /// without an instance.
     /// </summary>
     private static Mixer? activeMixer;
 
@@ -31,7 +32,7 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
         Raylib.PlayAudioStream(stream);
     }
 
-    /// <summary>The mixer for the game's sounds; null without a sound card.</summary>
+    /// <summary>The mixer to which the game sends its sounds; null without a sound card.</summary>
     public ISoundOutput? Output => activeMixer;
 
     public void Dispose()
@@ -47,7 +48,8 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
     private static void Fill(void* samples, uint frames) => activeMixer?.Mix(new Span<float>(samples, (int)frames * 2));
 
     /// <summary>
-    /// Installs a handler that prints nothing. Without it, ALSA prints a page of errors to the console on a machine without a sound card.
+    /// Keeps the sound library ALSA from printing its errors. It would print a page of them to the console on a machine without a sound
+    /// card.
     /// </summary>
     private static void SilenceAlsaErrors()
     {

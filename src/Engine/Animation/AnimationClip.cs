@@ -28,7 +28,10 @@ public sealed class AnimationClip : Asset
 
     public ImmutableArray<AnimationEvent> Events { get; }
 
-    /// <summary>Number of equal intervals that a clip of this length is divided into.</summary>
+    /// <summary>
+    /// Returns the number of intervals between the stored poses of a clip with this duration in seconds. It is one less than the number of
+    /// poses.
+    /// </summary>
     internal static int IntervalCount(float length) => Math.Max(1, (int)MathF.Round(length * Rate));
 
     /// <summary>Pose of a node at a time in seconds, interpolated between the two nearest stored poses.</summary>

@@ -8,7 +8,10 @@ namespace Engine;
 /// </summary>
 internal static class AnimationEventDispatcher
 {
-    /// <summary>Compiled calls by function name, then by class; null for a class without such a method.</summary>
+    /// <summary>
+    /// Delegates that call the method of an animation event, by the method's name and then by component class. Null if the class has no
+    /// such method.
+    /// </summary>
     private static readonly Dictionary<string, Dictionary<Type, Action<Component, AnimationEvent>?>> Calls = [];
 
     public static void Send(SceneObject target, AnimationEvent clipEvent)
@@ -34,8 +37,8 @@ internal static class AnimationEventDispatcher
     }
 
     /// <summary>
-    /// Compiles the call of a public method with this name; null if the class has none. The most derived class wins, then the overload with
-    /// the lowest <see cref="Rank"/>.
+    /// Creates a delegate that calls a component's public method with this name; null if the class has none. Of several overloads it takes
+    /// that of the most derived class and, within one class, the one with the most preferred parameter, see <see cref="Rank"/>.
     /// </summary>
     private static Action<Component, AnimationEvent>? Compile(Type type, string function)
     {

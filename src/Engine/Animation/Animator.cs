@@ -24,13 +24,15 @@ public sealed class Animator : Component
     /// <summary>Whether animations play in real time, also while the game is paused: for cut-scenes and models in the interface.</summary>
     public bool InRealTime { get; set; }
 
-    /// <summary>All clips of the model.</summary>
+    /// <summary>All animation clips of the model; empty without a model.</summary>
     public IReadOnlyList<AnimationClip> Clips => Model?.Clips ?? [];
 
-    /// <summary>Name of the current state; empty without a model.</summary>
+    /// <summary>
+    /// Name of the state that the animator is in; empty without a model. Without a controller each clip is a state of the same name.
+    /// </summary>
     public string CurrentState { get; private set; } = "";
 
-    /// <summary>The clip of the current state, which may have another name.</summary>
+    /// <summary>The clip that the current state plays; its name may differ from the state's. Null without a model.</summary>
     public AnimationClip? CurrentClip => clip;
 
     private bool Loops => state?.Loops ?? Controller is null;
@@ -66,7 +68,7 @@ public sealed class Animator : Component
 
     public void SetBool(string parameter, bool value) => SetInt(parameter, value ? 1 : 0);
 
-    /// <summary>Sets a parameter that is reset as soon as a transition has used it.</summary>
+    /// <summary>Sets a trigger: a parameter of the controller that is reset automatically as soon as a transition has used it.</summary>
     public void SetTrigger(string parameter) => SetInt(parameter, 1);
 
     protected internal override void OnCreate()
@@ -78,7 +80,9 @@ public sealed class Animator : Component
         Refresh();
     }
 
-    /// <summary>Resets the animation when the object becomes inactive, so that a pooled figure starts from the beginning.</summary>
+    /// <summary>
+    /// Returns to the start state if the object has become inactive, so that a pooled figure starts from the beginning when it is reused.
+    /// </summary>
     protected internal override void OnDisabled()
     {
         if (Owner.ActiveInScene || poser is null || IsDestroyed)
@@ -127,7 +131,8 @@ public sealed class Animator : Component
     }
 
     /// <summary>
-    /// Sends the events between two times of the clip. False if one of them changed the state, or disabled or destroyed the animator.
+    /// Calls the methods of all clip events that are due between two times, in seconds of the clip. Returns false if one of these calls
+    /// changed the animator's state, or disabled or destroyed the animator.
     /// </summary>
     private bool SendEvents(float from, float to)
     {

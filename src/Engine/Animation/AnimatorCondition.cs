@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Condition of a transition: a parameter must have, or must not have, a certain value.</summary>
 internal sealed record AnimatorCondition(string Parameter, int Value, bool IsEqual)
 {
-    /// <summary>Parses conditions: "state = 2", "state != 2", "hit" or "not hit", joined by "and".</summary>
+    /// <summary>Parses the conditions of a transition, which are joined by "and": "state = 2", "state != 2", "hit" or "not hit".</summary>
     /// <exception cref="DataFormatException">The text is not a valid condition, or names an unknown parameter.</exception>
     public static AnimatorCondition[] Parse(DataNode data, IReadOnlyDictionary<string, AnimatorParameterKind> parameters)
     {

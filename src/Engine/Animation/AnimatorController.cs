@@ -28,25 +28,25 @@ public sealed class AnimatorController : Asset
     /// <summary>The state in which an animator starts.</summary>
     public string Start { get; }
 
-    /// <summary>Duration of the cross-fade between two clips, in seconds.</summary>
+    /// <summary>Duration in seconds of the cross-fade from one state's clip to the next state's.</summary>
     public float Fade { get; }
 
     internal IReadOnlyDictionary<string, AnimatorParameterKind> Parameters => parameters;
 
-    /// <summary>Reads the states and transitions of an animated model from a data file.</summary>
+    /// <summary>Reads a controller with its parameters, states and transitions from the JSON text of a data file.</summary>
     /// <exception cref="DataFormatException">The file is not a valid controller.</exception>
     public static AnimatorController Read(string file, byte[] utf8) => new(DataNode.Parse(file, utf8));
 
     internal AnimatorState? FindState(string name) => states.GetValueOrDefault(name);
 
     /// <summary>
-    /// The first transition out of <paramref name="state"/> whose conditions are met. With <paramref name="stays"/>, transitions from any
-    /// state are ignored.
+    /// Returns the first transition out of a state whose conditions are met by the parameter values; null if there is none. If
+    /// <paramref name="onlyFromState"/> is true, transitions that apply to any state are ignored.
     /// </summary>
-    internal Transition? FindTransition(string state, bool stays, Dictionary<string, int> values)
+    internal Transition? FindTransition(string state, bool onlyFromState, Dictionary<string, int> values)
     {
         foreach (var transition in transitions)
-            if (transition.To != state && transition.AppliesTo(state, stays) && transition.IsMet(values))
+            if (transition.To != state && transition.AppliesTo(state, onlyFromState) && transition.IsMet(values))
                 return transition;
         return null;
     }
@@ -78,7 +78,7 @@ public sealed class AnimatorController : Asset
             return new Transition(data.Find("from")?.Read<string[]>(), data["to"].Text, when);
         }
 
-        public bool AppliesTo(string state, bool stays) => From?.Contains(state) ?? !stays;
+        public bool AppliesTo(string state, bool onlyFromState) => From?.Contains(state) ?? !onlyFromState;
 
         public bool IsMet(Dictionary<string, int> values)
         {

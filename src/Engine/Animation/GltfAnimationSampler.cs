@@ -9,7 +9,8 @@ namespace Engine;
 internal static class GltfAnimationSampler
 {
     /// <summary>
-    /// The values at <paramref name="count"/> times, <paramref name="step"/> seconds apart, beginning at 0; null if there is no curve.
+    /// Samples an animation curve at equal intervals of <paramref name="step"/> seconds, beginning at time 0. Returns one value for each of
+    /// the count samples, or null if there is no curve.
     /// </summary>
     public static Vector3[]? Read(IAnimationSampler<Vector3>? curve, int count, float step) => Read(curve, count, step, Vector3.Lerp);
 

@@ -35,7 +35,10 @@ internal sealed class GltfModelReader(AssetFile file)
             AddSubtree(child, nodes);
     }
 
-    /// <summary>Returns a node's name, made unique among its siblings, as game code finds nodes by name.</summary>
+    /// <summary>
+    /// Returns the name of the node at an index. A missing or repeated name gets the index appended, so that it is unique among the node's
+    /// siblings: game code finds nodes by name.
+    /// </summary>
     private static string NameOf(int index, List<Node> nodes)
     {
         var node = nodes[index];
@@ -77,7 +80,9 @@ internal sealed class GltfModelReader(AssetFile file)
             ToPose(new AffineTransform(scales?[i] ?? rest.Scale, rotations?[i] ?? rest.Rotation, positions?[i] ?? rest.Translation));
     }
 
-    /// <summary>Converts a node's transform from glTF's right-handed coordinates, by mirroring the x axis.</summary>
+    /// <summary>
+    /// Converts a node's transform from glTF's right-handed coordinates to the engine's left-handed ones, by mirroring the x axis.
+    /// </summary>
     private static Pose ToPose(AffineTransform source)
     {
         var local = source.GetDecomposed();
@@ -123,6 +128,6 @@ internal sealed class GltfModelReader(AssetFile file)
     }
 
     /// <summary>Converts a linear colour component, as glTF stores it, to sRGB.</summary>
-    private static float ToSrgb(float light) =>
-        light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1f / 2.4f) - 0.055f;
+    private static float ToSrgb(float linear) =>
+        linear <= 0.0031308f ? linear * 12.92f : 1.055f * MathF.Pow(linear, 1f / 2.4f) - 0.055f;
 }

@@ -15,7 +15,9 @@ internal static class GltfTemplateLoader
     /// </summary>
     private static readonly ReadSettings Unchecked = new() { Validation = ValidationMode.Skip };
 
-    /// <summary>Returns the template and its model.</summary>
+    /// <summary>
+    /// Loads a binary glTF file. Returns two assets: a template of its objects, and the model that the template displays.
+    /// </summary>
     /// <exception cref="InvalidDataException">The file is not a valid model.</exception>
     public static Asset[] Read(AssetFile file)
     {

@@ -23,13 +23,16 @@ public sealed class Model : Asset
 
     public IReadOnlyList<AnimationClip> Clips { get; }
 
-    /// <summary>Indices of all nodes that any clip animates, in the order of the clips' tracks.</summary>
+    /// <summary>
+    /// Indices in <see cref="Nodes"/> of all nodes that any clip animates. Each clip has one track per animated node, in this order.
+    /// </summary>
     internal IReadOnlyList<int> AnimatedNodes { get; }
 
     public AnimationClip? FindClip(string name) => clips.GetValueOrDefault(name);
 
     /// <summary>
-    /// Finds the objects of all <see cref="Nodes"/> below <paramref name="root"/>, in their order, and creates missing ones.
+    /// Returns a scene object for each of the model's <see cref="Nodes"/>, in their order: an existing descendant of the root object with
+    /// the node's path, or else a new object.
     /// </summary>
     internal SceneObject[] FindOrCreateNodes(SceneObject root)
     {
@@ -51,7 +54,8 @@ public sealed class Model : Asset
     }
 
     /// <summary>
-    /// Upper limit for the distance of the node's mesh from the root: the length of the chain of nodes if it were stretched straight.
+    /// Returns an upper limit for the distance between the model's origin and any point of the node's mesh: the distance if the chain of
+    /// nodes that leads to the mesh were stretched straight.
     /// </summary>
     private float MaxDistanceFromRoot(ModelNode node)
     {

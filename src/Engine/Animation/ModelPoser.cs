@@ -16,10 +16,12 @@ internal sealed class ModelPoser
         before = new Pose[nodes.Length];
     }
 
-    /// <summary>Whether a camera saw the model in this frame or the last.</summary>
+    /// <summary>Whether a camera saw the model in this frame or the previous one. Invisible models are not posed.</summary>
     private bool IsVisible => figure.LastVisibleFrame >= Time.Frames - 1;
 
-    /// <summary>Keeps the current pose, to cross-fade from it to the next clip within the given seconds.</summary>
+    /// <summary>
+    /// Starts a cross-fade of the given duration from the current pose to the next clip. Does nothing if the model is not visible.
+    /// </summary>
     public void BeginFade(float seconds)
     {
         if (!IsVisible)
@@ -47,7 +49,9 @@ internal sealed class ModelPoser
             Move(nodes[i], Pose.Lerp(clip.At(i, time), before[i], fadeLeft / fade));
     }
 
-    /// <summary>Applies the pose of the clip without a cross-fade.</summary>
+    /// <summary>
+    /// Moves the nodes to the clip's pose at a time in seconds, at once and without a cross-fade, even if the model is not visible.
+    /// </summary>
     public void ApplyPose(AnimationClip clip, float time)
     {
         for (var i = 0; i < nodes.Length; i++)

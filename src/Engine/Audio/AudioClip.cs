@@ -11,8 +11,8 @@ public sealed class AudioClip(short[] samples, int channels, int rate) : Asset
     public int Rate { get; } = rate;
 
     /// <summary>
-    /// Limits of the random variation each time the clip plays, so that a frequent sound does not always sound the same: pitch up or down
-    /// in semitones, and volume down as a fraction.
+    /// Limits of the random variation that is applied each time the clip plays, so that a frequent sound does not always sound the same: by
+    /// how many semitones the pitch may be higher or lower, and by what fraction the volume may be lower.
     /// </summary>
     public (float Semitones, float VolumeDrop) Variation { get; init; }
 

@@ -13,7 +13,7 @@ public sealed class AudioSource : Component
     private AudioClip? clip;
     private PlayingSound? mainVoice;
 
-    /// <summary>The source's main clip. Setting another clip stops the current one.</summary>
+    /// <summary>The clip that <see cref="Play"/> plays. Setting a different clip stops the current one.</summary>
     public AudioClip? Clip
     {
         get => clip;
@@ -32,20 +32,23 @@ public sealed class AudioSource : Component
 
     public bool Loop { get; set; }
 
-    /// <summary>0 plays equally loud everywhere, 1 at the object's position in the scene.</summary>
+    /// <summary>
+    /// How much the sound depends on the position of the object, from 0 (equally loud everywhere) to 1 (distance and direction from the
+    /// listener count fully).
+    /// </summary>
     public float SpatialBlend { get; set; }
 
-    /// <summary>Distance up to which the sound has full volume; beyond it the volume decreases.</summary>
+    /// <summary>Distance from the listener up to which the sound has full volume. The volume decreases beyond it.</summary>
     public float MinDistance { get; set; } = 25f;
 
-    /// <summary>Distance beyond which the volume decreases no further.</summary>
+    /// <summary>Distance from the listener beyond which the volume does not decrease any further.</summary>
     public float MaxDistance { get; set; } = 75f;
 
     public bool IsPlaying => playingSounds.Exists(static v => !v.IsPaused);
 
     private static SoundSystem Sounds => Game.Current.Sound;
 
-    /// <summary>Plays a clip once at a point of the scene, on an object of its own.</summary>
+    /// <summary>Plays a clip once at a position in the scene. Creates a temporary object for it, which is destroyed afterwards.</summary>
     public static void PlayAt(AudioClip clip, Vector3 position, float volume = 1f)
     {
         var source = new SceneObject("One-shot sound") { Position = position }.Add<AudioSource>();
@@ -67,7 +70,7 @@ public sealed class AudioSource : Component
             mainVoice = Start(clip, 1f, Loop);
     }
 
-    /// <summary>Plays another clip in parallel; the source's own clip is not affected.</summary>
+    /// <summary>Plays a clip once, in addition to the sounds that this source is already playing.</summary>
     public void PlayOneShot(AudioClip shot, float volume = 1f) => Start(shot, volume, loops: false);
 
     public void Stop()
@@ -81,7 +84,9 @@ public sealed class AudioSource : Component
     /// <summary>Resumes paused sounds; a clip that has ended stays silent.</summary>
     public void Resume() => SetPaused(false);
 
-    /// <summary>Advances the sounds by a frame. False if none is left.</summary>
+    /// <summary>
+    /// Advances all sounds of this source by the time of one frame, and removes those that have ended. Returns false if none is left.
+    /// </summary>
     internal bool Advance(float realSeconds, SceneObject? listener)
     {
         for (var i = playingSounds.Count - 1; i >= 0; i--)
@@ -132,7 +137,9 @@ public sealed class AudioSource : Component
             playingSound.IsPaused = paused;
     }
 
-    /// <summary>Updates pitch, and the volume of both channels for the positions of source and listener.</summary>
+    /// <summary>
+    /// Recalculates the pitch of a playing sound, and the volume of its left and right channels from the positions of source and listener.
+    /// </summary>
     private void UpdateVoice(PlayingSound playingSound, SceneObject? listener)
     {
         var (loudness, side) = (1f, 0f);

@@ -21,7 +21,7 @@ public sealed class PlayingSound
 
     public bool IsPaused { get; internal set; }
 
-    /// <summary>Playback speed of the clip; 1 as recorded.</summary>
+    /// <summary>Playback speed as a factor: 1 plays the clip as recorded, 2 twice as fast and an octave higher.</summary>
     public float Pitch { get; internal set; } = 1f;
 
     /// <summary>Volume of the left channel, 0 to 1.</summary>
@@ -29,10 +29,13 @@ public sealed class PlayingSound
 
     public float Right { get; internal set; }
 
-    /// <summary>Random factor by which this voice's pitch differs from the source's.</summary>
+    /// <summary>
+    /// Random factor for the pitch of this sound, within the clip's <see cref="AudioClip.Variation"/>. It is multiplied by the source's
+    /// pitch.
+    /// </summary>
     internal float Detune { get; } = 1f;
 
-    /// <summary>Volume of this voice, on top of the source's volume.</summary>
+    /// <summary>Volume of this sound alone, including its random variation. It is multiplied by the source's volume.</summary>
     internal float Volume { get; }
 
     /// <summary>Playback position in seconds of the clip. The game advances it itself, so clips also end without a sound card.</summary>

@@ -5,7 +5,7 @@ public sealed class SoundSystem
 {
     private readonly List<AudioSource> activeSources = [];
 
-    /// <summary>The sound card's output, or null for a silent game.</summary>
+    /// <summary>Plays the sounds on the sound card. If null, the game is silent.</summary>
     public ISoundOutput? Output { get; set; }
 
     public AudioListener? Listener { get; internal set; }

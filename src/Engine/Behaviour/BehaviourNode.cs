@@ -1,10 +1,16 @@
 namespace Engine;
 
-/// <summary>A node of a plan. It has no state of its own, as all trees with the plan share it; each tree stores its own progress.</summary>
+/// <summary>
+/// A node of a behaviour tree. It has no state of its own, as many trees can share it: each <see cref="BehaviourTree"/> stores its own
+/// progress.
+/// </summary>
 internal abstract class BehaviourNode
 {
     public abstract BehaviourStatus Run(BehaviourTree tree);
 
-    /// <summary>Resets the running state of the node's subtree because the tree has left it.</summary>
+    /// <summary>
+    /// Marks the node and its subtree as not running. Called when the tree leaves the node before it has finished, so that it later starts
+    /// from the beginning.
+    /// </summary>
     public abstract void Cancel(BehaviourTree tree);
 }

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// A leaf of a behaviour tree: a single condition or action. Plans give its class name and values for its public members. Every tree has
-/// its own instance.
+/// A leaf of a behaviour tree: a single condition or action. The tree's file gives its class name and values for its public members. Every
+/// tree has its own instance.
 /// </summary>
 public abstract class BehaviourTask
 {
@@ -21,11 +21,14 @@ public abstract class BehaviourTask
     }
 
     /// <summary>
-    /// Runs once, before the first tick of the tree. What it sets up stays valid when the tree is switched off and on again.
+    /// Initializes the task. Runs once, before the first tick of the tree, and not again when the tree is switched off and on.
     /// </summary>
     protected virtual void OnLoad() { }
 
-    /// <summary>Runs each time the tree enters the task, but not while the task keeps running.</summary>
+    /// <summary>
+    /// Runs when the tree enters the task, directly before <see cref="OnRun"/>. It does not run again in the following ticks while the task
+    /// is still running.
+    /// </summary>
     protected virtual void OnStart() { }
 
     protected abstract BehaviourStatus OnRun();

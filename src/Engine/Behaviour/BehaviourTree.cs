@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Controls its object by a behaviour plan. An object may have several trees, each switched on and off separately. A tree that has finished
+/// Controls its object by a behaviour tree. An object may have several, each switched on and off separately. A tree that has finished
 /// starts again in the next tick.
 /// </summary>
 public sealed class BehaviourTree : Component
@@ -24,7 +24,8 @@ public sealed class BehaviourTree : Component
     }
 
     /// <summary>
-    /// Whether the tree runs. Switching it off cancels the running task. Switched on, it starts at its root in the next tick.
+    /// Whether the tree is switched on and runs in every tick. Switching it off cancels the running task. When switched on again, it starts
+    /// at its root in the next tick.
     /// </summary>
     public bool IsOn
     {
@@ -40,12 +41,15 @@ public sealed class BehaviourTree : Component
         }
     }
 
-    /// <summary>Whether the tree was switched on or off since it last started at its root.</summary>
+    /// <summary>
+    /// Whether the tree was switched on or off since it last started at its root. If so, the current tick of the tree ends after the
+    /// running task.
+    /// </summary>
     internal bool WasInterrupted { get; private set; }
 
     internal BehaviourTask[] Tasks { get; private set; } = [];
 
-    /// <summary>Index of the running child for each composite node of the tree.</summary>
+    /// <summary>For each composite node of the tree, the index of the child that is currently running, or −1.</summary>
     internal short[] RunningChildren { get; private set; } = [];
 
     internal void Begin()

@@ -22,8 +22,8 @@ public sealed class BehaviourTreeAsset : Asset
 
     internal int CompositeCount { get; private set; }
 
-    /// <summary>Reads a behaviour tree from a data file.</summary>
-    /// <exception cref="DataFormatException">The plan is invalid, or names an unknown task.</exception>
+    /// <summary>Reads a behaviour tree from the JSON text of a data file.</summary>
+    /// <exception cref="DataFormatException">The tree is invalid, or names an unknown task.</exception>
     public static BehaviourTreeAsset Read(string file, byte[] utf8) => new(DataNode.Parse(file, utf8));
 
     internal BehaviourTask[] CreateTasks() => [.. tasks.Select(make => make())];

@@ -11,10 +11,13 @@ public class LightningLine : QuadRenderer
 
     public Vector3 End { get; set; }
 
-    /// <summary>Maximum offset of the middle of the line from the straight line.</summary>
+    /// <summary>Maximum distance, in world units, between the middle of the jagged line and the straight line from start to end.</summary>
     public float Displacement { get; set; } = 0.5f;
 
-    /// <summary>Smallest offset that still bends the line. Parts with a smaller one are not subdivided further.</summary>
+    /// <summary>
+    /// The line is subdivided until the offset of its points would be smaller than this, in world units. Lower values give a finer jagged
+    /// line.
+    /// </summary>
     public float Detail { get; set; } = 0.1f;
 
     public float Width { get; set; } = 0.12f;
@@ -43,7 +46,10 @@ public class LightningLine : QuadRenderer
             Width, Color.ToRgba(), i / (float)last);
     }
 
-    /// <summary>Adds the points after <paramref name="from"/> up to and including <paramref name="to"/>.</summary>
+    /// <summary>
+    /// Adds the points of a jagged line between two points, the end included but not the start. Moves the middle by a random offset of up
+    /// to the given displacement, and subdivides both halves in the same way.
+    /// </summary>
     private void Subdivide(Vector3 from, Vector3 to, float displacement)
     {
         if (displacement < Math.Max(Detail, 0.01f))

@@ -14,7 +14,7 @@ public struct Particle
     /// <summary>Rotation of the particle as Euler angles in degrees. Only z counts for particles that face the camera.</summary>
     public Vector3 Rotation;
 
-    /// <summary>Rotation about z in degrees per second.</summary>
+    /// <summary>Rotation speed of the particle about its z axis, in degrees per second.</summary>
     public float Spin;
 
     /// <summary>Edge length at the start of its life; <see cref="ParticleSystem.SizeOverLife"/> scales it.</summary>

@@ -46,7 +46,9 @@ public sealed partial class ParticleSystem
         return (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation));
     }
 
-    /// <summary>Interpolates a list of values "over life" at an age of 0 to 1.</summary>
+    /// <summary>
+    /// Returns the value that a particle has at an age of 0 to 1, interpolated from values at equal intervals of its lifetime.
+    /// </summary>
     private static T SampleOverLife<T>(T[] values, float age, Func<T, T, float, T> lerp)
     {
         if (values.Length == 1)

@@ -30,7 +30,7 @@ public sealed class ParticleBurst
 /// </summary>
 public sealed partial class ParticleSystem
 {
-    /// <summary>Seconds for which the system emits particles, after which it starts over or ends.</summary>
+    /// <summary>Duration of the emission in seconds. Afterwards it starts again if the system loops, and else ends.</summary>
     public float Duration { get; set; } = 1f;
 
     public bool Loops { get; set; }
@@ -38,7 +38,7 @@ public sealed partial class ParticleSystem
     /// <summary>Seconds from the start to the first emission.</summary>
     public float Delay { get; set; }
 
-    /// <summary>Whether the system starts by itself as soon as the component or its object is enabled.</summary>
+    /// <summary>Whether the system starts to emit particles automatically when the component is enabled.</summary>
     public bool PlaysAtOnce { get; set; } = true;
 
     /// <summary>Whether the system runs in real time, also while the game is paused: for cut-scenes and the interface.</summary>
@@ -60,26 +60,33 @@ public sealed partial class ParticleSystem
     /// <summary>Radius of the shape from which particles start.</summary>
     public float Radius { get; set; }
 
-    /// <summary>Half the opening angle of a cone, in degrees.</summary>
+    /// <summary>
+    /// For the emitter shape "Cone": the largest angle between the forward axis and the direction of a particle, in degrees.
+    /// </summary>
     public float Angle { get; set; } = 20f;
 
-    /// <summary>Range of a particle's life in seconds, from which each particle gets a random one.</summary>
+    /// <summary>Shortest (x) and longest (y) lifetime in seconds. Each particle gets a random one in between.</summary>
     public Vector2 Life { get; set; } = Vector2.One;
 
     public Vector2 Speed { get; set; } = Vector2.One;
 
     public Vector2 Size { get; set; } = Vector2.One;
 
-    /// <summary>Distance from the camera below which a particle appears no larger when it comes closer; 0 for none.</summary>
+    /// <summary>
+    /// Limits the size on the screen: particles closer to the camera than this distance appear only as large as at this distance. 0 for no
+    /// limit.
+    /// </summary>
     public float MaxSizeDistance { get; set; }
 
-    /// <summary>Range of the particles' rotation about z, in degrees per second.</summary>
+    /// <summary>
+    /// Lowest (x) and highest (y) rotation speed about the z axis in degrees per second. Each particle gets a random one in between.
+    /// </summary>
     public Vector2 Spin { get; set; }
 
-    /// <summary>Euler angles at the start of a particle's life, in degrees.</summary>
+    /// <summary>Rotation with which each particle starts, as Euler angles in degrees.</summary>
     public Vector3 StartRotation { get; set; }
 
-    /// <summary>Whether each particle starts at a random angle about z.</summary>
+    /// <summary>Whether each particle starts with an additional random rotation about its z axis.</summary>
     public bool AtAnyAngle { get; set; }
 
     /// <summary>Downward acceleration in units per second squared; negative values make particles rise.</summary>
@@ -93,10 +100,13 @@ public sealed partial class ParticleSystem
     public Color[] ColorOverLife { get; set; } = [Color.White];
 
     /// <summary>
-    /// How much particles are elongated along their direction of movement, as a fraction per unit of speed: for sparks and rain.
+    /// How much particles are elongated in their direction of movement, as for sparks and rain: the added fraction of their length per unit
+    /// of speed. 0 for none.
     /// </summary>
     public float Stretch { get; set; }
 
-    /// <summary>Whether particles face the camera. Otherwise their rotation is relative to the world, as for rings on the ground.</summary>
+    /// <summary>
+    /// Whether particles always face the camera. If false, they keep their own rotation in the world, as rings on the ground do.
+    /// </summary>
     public bool FacesCamera { get; set; } = true;
 }

@@ -15,11 +15,12 @@ public sealed partial class ParticleSystem : QuadRenderer
 
     public bool IsEmitting { get; private set; }
 
-    /// <summary>The live particles, which may be changed in place until the next frame.</summary>
+    /// <summary>All live particles. The caller may change them in place, but must not keep the span beyond the current frame.</summary>
     public Span<Particle> Particles => CollectionsMarshal.AsSpan(particles);
 
     /// <summary>
-    /// Whether particles stay in place when the object moves. Never in the interface, as there is no world around a model there.
+    /// Whether particles are simulated in world space, so that they stay in place when the object moves. Always false for a model in the
+    /// interface, as there is no world around it.
     /// </summary>
     private bool SimulatesInWorld => InWorld && Owner.Layer != UiModelView.Layer;
 
@@ -33,20 +34,26 @@ public sealed partial class ParticleSystem : QuadRenderer
         system.IsEmitting = true;
     });
 
-    /// <summary>Stops the emission; live particles remain until the end of their life. Applies to the whole subtree.</summary>
+    /// <summary>
+    /// Stops the emission of all particle systems on the object and its descendants. Live particles remain until the end of their lifetime.
+    /// </summary>
     public void Stop() => ForEachInHierarchy(Owner, static system => system.IsEmitting = false);
 
     /// <summary>Removes all particles in the subtree.</summary>
     public void Clear() => ForEachInHierarchy(Owner, static system => system.particles.Clear());
 
-    /// <summary>Stops the emission and removes all particles in the subtree.</summary>
+    /// <summary>
+    /// Stops the emission of all particle systems on the object and its descendants, and removes their particles at once.
+    /// </summary>
     public void Rewind()
     {
         Stop();
         Clear();
     }
 
-    /// <summary>Reserves memory for two cycles, as particles of the last cycle may still live when the next one begins.</summary>
+    /// <summary>
+    /// Reserves memory for the particles of two emission cycles, as particles of one cycle may still live during the next.
+    /// </summary>
     protected internal override void OnCreate() =>
         particles.Capacity = Math.Min(Capacity, 2 * (Bursts.Sum(static burst => burst.Count) + (int)(Rate * Life.Y) + 1));
 

@@ -12,7 +12,8 @@ public sealed class SpriteRenderer : QuadRenderer
     public bool FacesCamera { get; set; }
 
     /// <summary>
-    /// Whether the sprite lies on the ground with its top edge forward, its length scaled along z: for marks on the ground.
+    /// Whether the sprite lies flat on the ground, for example as a marker, with its top edge in the object's forward direction. The
+    /// object's z scale then sets its length.
     /// </summary>
     public bool LiesFlat { get; set; }
 

@@ -10,17 +10,18 @@ public sealed class TrailRenderer : QuadRenderer
 {
     private readonly List<TrailPoint> trailPoints = [];
 
-    /// <summary>Seconds for which each part of the trail is visible.</summary>
+    /// <summary>Time in seconds until each part of the trail has faded out.</summary>
     public float Seconds { get; set; } = 0.3f;
 
     public float Width { get; set; } = 0.2f;
 
     /// <summary>
-    /// End of the line that sweeps the trail, in the object's local space; the line starts at the object. Zero for a ribbon.
+    /// For a trail that is swept by a line, as by a sword's blade: the end of this line in the object's local space; it starts at the
+    /// object. Zero for a trail that is a ribbon.
     /// </summary>
     public Vector3 Edge { get; set; }
 
-    /// <summary>Colour at the object; it fades out towards the end of the trail.</summary>
+    /// <summary>Colour of the trail next to the object. It fades out towards the end of the trail.</summary>
     public Color Color { get; set; } = Color.White;
 
     public void Clear() => trailPoints.Clear();

@@ -64,10 +64,13 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Replaces the view matrix; null follows the object again.</summary>
+    /// <summary>Replaces the view matrix that is otherwise calculated from the object's transform. Null removes the replacement.</summary>
     public void SetView(Matrix4x4? view) => customView = view;
 
-    /// <summary>Camera to clip space, left-handed, with a depth of 0 to 1. <paramref name="aspect"/> is width to height.</summary>
+    /// <summary>
+    /// Returns the projection matrix from camera space to clip space, left-handed, with a depth of 0 to 1. The aspect ratio is width to
+    /// height.
+    /// </summary>
     public Matrix4x4 Projection(float aspect) => IsOrthographic
         ? Matrix4x4.CreateOrthographicLeftHanded(OrthographicSize * 2f * aspect, OrthographicSize * 2f, Near, Far)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfViewFor(aspect), aspect, Near, Far);

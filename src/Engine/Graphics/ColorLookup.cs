@@ -4,15 +4,15 @@ namespace Engine;
 public sealed class ColorLookup : Component
 {
     /// <summary>
-    /// The lookup table, n × n pixels wide and n high: n squares from no blue to full blue, in each of which red increases to the right and
-    /// green downwards.
+    /// The colour lookup table, an image of n squares in a row, each n × n pixels. Blue increases from square to square; within each, red
+    /// increases to the right and green downwards.
     /// </summary>
     public Texture? Table { get; set; }
 
     /// <summary>Strength of the effect, from 0 (original colours) to 1 (colours of the table).</summary>
     public float Blend { get; set; }
 
-    /// <summary>The lookup on a camera's object, or null if it has no effect.</summary>
+    /// <summary>Returns the colour lookup on a camera's object. Null if there is none, or if it currently has no effect.</summary>
     public static ColorLookup? GetActive(Component? camera) =>
         camera?.Owner.Get<ColorLookup>() is { IsRunning: true, Table: not null, Blend: > 0f } found ? found : null;
 }

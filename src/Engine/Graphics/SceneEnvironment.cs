@@ -13,6 +13,8 @@ public sealed record SceneEnvironment
     /// <summary>Distance from the camera at which the fog begins.</summary>
     public float FogStart { get; set; } = 60f;
 
-    /// <summary>Distance from which on only fog is visible. There is no fog if this is not greater than <see cref="FogStart"/>.</summary>
+    /// <summary>
+    /// Distance from the camera beyond which only fog is visible. There is no fog if this is not greater than <see cref="FogStart"/>.
+    /// </summary>
     public float FogEnd { get; set; } = 300f;
 }

@@ -8,7 +8,7 @@ public sealed class SceneRenderRegistry
 
     public SceneEnvironment Environment { get; set; } = new();
 
-    /// <summary>The light that was enabled last; null if there is only ambient light.</summary>
+    /// <summary>The directional light of the scene: the one that was enabled last. Null if there is only ambient light.</summary>
     public Light? Sun { get; internal set; }
 
     public IReadOnlyList<Renderer> Renderers => renderers;

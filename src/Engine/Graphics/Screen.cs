@@ -7,15 +7,16 @@ public static class Screen
 
     public static int Height { get; set; } = 720;
 
-    /// <summary>Target frame rate of the window, in frames per second.</summary>
+    /// <summary>Maximum number of frames per second at which the window runs the game; 0 for no limit.</summary>
     public static int FrameRate { get; set; } = 60;
 
     /// <summary>
-    /// Whether the window runs more frames than <see cref="FrameRate"/>. Set while the player waits for work that is spread over frames.
+    /// Whether the window may run more frames per second than <see cref="FrameRate"/>. Set while the player waits for work that is spread
+    /// over frames, so that it ends sooner.
     /// </summary>
     public static bool BoostsFrameRate { get; set; }
 
-    /// <summary>Whether the screen stays on while the game runs.</summary>
+    /// <summary>Request to keep the screen on while the game runs. The desktop window ignores it.</summary>
     public static bool PreventsSleep { get; set; }
 
     /// <summary>Level of detail of the scene, from 1 for slow devices to 5.</summary>

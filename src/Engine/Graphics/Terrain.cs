@@ -29,8 +29,8 @@ public sealed class Terrain : MeshRenderer
     }
 
     /// <summary>
-    /// Closes the gaps to the neighbouring tiles, any of which may be null. Of two neighbours, the left or lower one moves its border to
-    /// match the other, so this must be called on both. Where four tiles meet, the height of the upper right one counts.
+    /// Closes the gaps between this tile and its neighbours, which may be null: its upper and right borders take on the heights of the
+    /// neighbours' adjacent borders. Must be called on every tile. Where four tiles meet, the height of the upper right one counts.
     /// </summary>
     public void SetNeighbours(Terrain? top, Terrain? right, Terrain? topRight)
     {
@@ -60,7 +60,9 @@ public sealed class Terrain : MeshRenderer
         return [.. Enumerable.Range(0, data.GridWidth).SelectMany(i => new[] { Corner(data, i, last), Corner(data, last, i) })];
     }
 
-    /// <summary>A vertex of the grid. On the border to a neighbouring tile it has the height of that tile.</summary>
+    /// <summary>
+    /// Returns a vertex of the terrain's grid. On the upper and right borders it has the height of the neighbouring tile, if there is one.
+    /// </summary>
     private Vector3 Corner(TerrainData data, int column, int row)
     {
         var last = data.GridWidth - 1;

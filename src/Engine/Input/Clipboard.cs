@@ -5,7 +5,9 @@ public static class Clipboard
 {
     private static string own = "";
 
-    /// <summary>Access to the system's clipboard, set by the window. Without it, text is only copied within the game.</summary>
+    /// <summary>
+    /// Functions that read and write the operating system's clipboard, set by the window. If null, text can only be copied within the game.
+    /// </summary>
     public static (Func<string> Read, Action<string> Write)? SystemClipboard { private get; set; }
 
     public static string Text

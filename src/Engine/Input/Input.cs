@@ -8,7 +8,10 @@ namespace Engine;
 /// </summary>
 public static class Input
 {
-    /// <summary>The first of two finger numbers for the pinch gesture that the mouse wheel simulates.</summary>
+    /// <summary>
+    /// Finger number of the first of two simulated touches, by which the mouse wheel acts as a pinch gesture. The second has the next
+    /// number.
+    /// </summary>
     internal const int FirstWheelFinger = 1000;
 
     private const int MouseFinger = 0;
@@ -24,12 +27,12 @@ public static class Input
 
     public static IReadOnlyList<Touch> Touches => Fingers.Touches;
 
-    /// <summary>Position of the mouse pointer; null without a mouse.</summary>
+    /// <summary>Position of the mouse pointer in screen pixels from the lower left corner; null without a mouse.</summary>
     public static Vector2? Pointer { get; private set; }
 
     public static Vector2 PointerMove { get; private set; }
 
-    /// <summary>Rotation of the mouse wheel in notches; positive away from the player.</summary>
+    /// <summary>Rotation of the mouse wheel since the last frame, in notches; positive when turned away from the player.</summary>
     public static float Wheel { get; private set; }
 
     /// <summary>Text typed since the last frame.</summary>
@@ -39,7 +42,7 @@ public static class Input
 
     public static bool IsHeld(Key key) => Keys.IsHeld((int)key);
 
-    /// <summary>Whether the key was pressed in this frame, or repeats because it is held.</summary>
+    /// <summary>Whether the key was pressed since the last frame. Also true each time a held key repeats.</summary>
     public static bool WasPressed(Key key) => Keys.WasPressed((int)key);
 
     public static bool WasReleased(Key key) => Keys.WasReleased((int)key);
@@ -50,7 +53,9 @@ public static class Input
 
     public static bool WasReleased(MouseButton button) => Mouse.WasReleased((int)button);
 
-    /// <summary>Value of the axis "Mouse X", "Mouse Y" or "Mouse ScrollWheel"; 0 for any other name.</summary>
+    /// <summary>
+    /// Returns the movement since the last frame on the axis "Mouse X", "Mouse Y" or "Mouse ScrollWheel"; 0 for any other name.
+    /// </summary>
     public static float Axis(string name) => name switch
     {
         "Mouse X" => PointerMove.X * AxisPerPixel,
@@ -89,7 +94,10 @@ public static class Input
 
     public static void Type(string text) => nextTyped += text;
 
-    /// <summary>Reports a touch. Finger 0 is the mouse; others count from 1. Moves of a finger that is not down are ignored.</summary>
+    /// <summary>
+    /// Reports a touch event, which the game sees in the next frame. Finger 0 is the mouse; fingers on a touch screen count from 1. Moves
+    /// of a finger that is not down are ignored.
+    /// </summary>
     public static void Touch(int finger, Vector2 position, TouchPhase phase) => Fingers.Add(new Touch(finger, position, default, phase));
 
     internal static void Reset()
@@ -117,8 +125,8 @@ public static class Input
     }
 
     /// <summary>
-    /// Adds a pinch gesture around the pointer for the mouse wheel: two fingers that move apart when the wheel turns away from the player,
-    /// and together when it turns back.
+    /// Translates the rotation of the mouse wheel into a pinch gesture: two simulated fingers around the pointer, which move apart when the
+    /// wheel turns away from the player, and together when it turns back.
     /// </summary>
     private static void EmulatePinch()
     {

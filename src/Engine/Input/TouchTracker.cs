@@ -42,7 +42,10 @@ internal sealed class TouchTracker
         (pending, deferred) = (deferred, pending);
     }
 
-    /// <summary>Applies a reported touch. False if the finger already has another phase in this frame.</summary>
+    /// <summary>
+    /// Applies a reported touch event to the current frame. Returns false if the finger already has another phase in this frame; the event
+    /// must then wait for the next one.
+    /// </summary>
     private bool TryAdd(Touch touch)
     {
         var i = touches.FindIndex(t => t.Finger == touch.Finger);

@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>The part of an agent that the crowd controls in every step.</summary>
 public sealed partial class NavAgent
 {
-    /// <summary>Maximum distance from the ground at which an object is moved onto it.</summary>
+    /// <summary>
+    /// Maximum distance between an object and the walkable ground, in world units. Within it the agent moves the object onto the ground.
+    /// </summary>
     private const float SnapDistance = 2f;
 
     private int groundVersion = -1;
@@ -14,7 +16,9 @@ public sealed partial class NavAgent
     private float currentSpeed;
     private Vector3 lastPosition;
 
-    /// <summary>The agent's position during a step. The object gets it at the end, by <see cref="WritePosition"/>.</summary>
+    /// <summary>
+    /// Position of the agent while a fixed step is calculated. At the end of the step <see cref="WritePosition"/> moves the object there.
+    /// </summary>
     internal Vector3 Position
     {
         get;
@@ -30,7 +34,9 @@ public sealed partial class NavAgent
 
     private static Navigation Ground => Game.Current.Navigation;
 
-    /// <summary>Reads the object's position, which other code may have changed. False if there is no ground near it.</summary>
+    /// <summary>
+    /// Updates the agent's position from the object, which other code may have moved. Returns false if there is no walkable ground near it.
+    /// </summary>
     internal bool ReadPosition()
     {
         if (groundVersion != Ground.Version)
@@ -40,10 +46,12 @@ public sealed partial class NavAgent
         return IsOnGround;
     }
 
-    /// <summary>Moves the object to the agent's new position, or to the closest point on the ground.</summary>
-    internal void WritePosition(Vector3 pushedTo)
+    /// <summary>
+    /// Moves the agent and its object to a new position or, if that is outside the walkable ground, to the closest point on it.
+    /// </summary>
+    internal void WritePosition(Vector3 newPosition)
     {
-        Position = pushedTo;
+        Position = newPosition;
         if (!IsOnRect(rect, out var nearest) && (rect = Ground.FindRect(Position, SnapDistance, AreaMask, out nearest)) is null)
             return;
         Position = nearest;
@@ -85,7 +93,10 @@ public sealed partial class NavAgent
         return MathF.Abs(nearest.Y - Position.Y) < SnapDistance;
     }
 
-    /// <summary>Whether the path must be found again, because the straight line to its next corner is blocked.</summary>
+    /// <summary>
+    /// Whether the agent must search for a new path, because an edge of the ground blocks the straight line to the next corner of the
+    /// current one.
+    /// </summary>
     private bool NeedsNewPath() => corners.Count > 1 && Ground.HitsEdge(Position, corners[1], AreaMask);
 
     private void Walk(float seconds)

@@ -26,16 +26,18 @@ public sealed partial class NavAgent : Component
 
     public float Radius { get; set; } = 0.5f;
 
-    /// <summary>Whether agents of the same or a higher priority push this one aside.</summary>
+    /// <summary>
+    /// Whether the agent can be pushed aside, by agents with the same or a higher priority. If false, it never makes way.
+    /// </summary>
     public bool AvoidsOthers { get; set; } = true;
 
-    /// <summary>Decides which of two agents makes way for the other. 0 is the highest priority.</summary>
+    /// <summary>Decides which of two agents pushes the other aside: the one with the lower number. With equal numbers both move.</summary>
     public int Priority { get; set; } = 50;
 
     /// <summary>Navigation areas that the agent may enter, one bit each.</summary>
     public int AreaMask { get; set; } = Navigation.AllAreas;
 
-    /// <summary>Whether the agent stands still. It keeps its path, and continues on it when this is reset.</summary>
+    /// <summary>Whether the agent pauses on its path. When set to false again, the agent continues on the same path.</summary>
     public bool IsStopped { get; set; }
 
     public bool IsOnGround => rect is not null;
@@ -43,7 +45,9 @@ public sealed partial class NavAgent : Component
     /// <summary>Stays true after the agent has arrived.</summary>
     public bool HasPath => corners.Count > 0;
 
-    /// <summary>The rest of the path, beginning at the agent's position.</summary>
+    /// <summary>
+    /// Corner points of the remaining path: first the agent's current position, last the destination. Empty if there is no path.
+    /// </summary>
     public IReadOnlyList<Vector3> Corners => corners;
 
     public float RemainingDistance
@@ -58,8 +62,8 @@ public sealed partial class NavAgent : Component
     }
 
     /// <summary>
-    /// Destination of the current path; the object's position if there is none. Setting it finds the path at once, or as soon as there is
-    /// ground near the agent.
+    /// Position to which the agent walks, or the object's own position if there is none. Setting it searches for a path at once, or as soon
+    /// as there is walkable ground near the agent.
     /// </summary>
     public Vector3 Destination
     {
@@ -75,7 +79,9 @@ public sealed partial class NavAgent : Component
         }
     }
 
-    /// <summary>The object's position, from which the next fixed step continues.</summary>
+    /// <summary>
+    /// Position of the object. Setting it moves the object there, and the agent continues from that position in the next fixed step.
+    /// </summary>
     public Vector3 NextPosition
     {
         get => Owner.Position;

@@ -6,7 +6,9 @@ namespace Engine;
 /// <summary>Moves all agents: advances them on their paths, pushes them apart and keeps them on the ground.</summary>
 internal sealed class NavCrowd
 {
-    /// <summary>Fraction of an overlap that is resolved per step. Below 1, so that a dense crowd comes to rest.</summary>
+    /// <summary>
+    /// Fraction of the overlap between two agents that is removed in each fixed step. It is below 1, so that a dense crowd comes to rest.
+    /// </summary>
     private const float SeparationFactor = 0.5f;
 
     private readonly List<NavAgent> agents = [];

@@ -8,7 +8,9 @@ internal sealed class NavCutout(Vector3 centre, float radius, float height)
     private readonly float low = centre.Y - height / 2f - NavRasterizer.MinHeadroom;
     private readonly float high = centre.Y + height / 2f;
 
-    /// <summary>The circle that the centre of a soldier cannot enter, approximated by three overlapping rectangles.</summary>
+    /// <summary>
+    /// The ground that the obstacle blocks for the centres of soldiers: a circle, approximated by three overlapping rectangles.
+    /// </summary>
     public GroundRect[] Parts { get; } =
         [.. new[] { 22.5f, 45f, 67.5f }.Select(angle =>
         Part(centre.ToGround(), radius + NavRasterizer.AgentRadius, angle * RotationMath.ToRadians))];
@@ -16,7 +18,10 @@ internal sealed class NavCutout(Vector3 centre, float radius, float height)
     public GroundRect Bounds { get; } =
         GroundRect.Around(centre.ToGround(), radius + NavRasterizer.AgentRadius, radius + NavRasterizer.AgentRadius);
 
-    /// <summary>Whether the obstacle is at the height of a rectangle: an obstacle on a bridge does not block the ground below.</summary>
+    /// <summary>
+    /// Whether the obstacle is at the same height as a walkable rectangle and so blocks it. An obstacle on a bridge does not block the
+    /// ground below.
+    /// </summary>
     public bool Intersects(NavRect rect)
     {
         var ground = rect.Nearest(centre).Y;

@@ -41,7 +41,7 @@ internal sealed class NavMesh
             return new NavMesh();
 
         var mesh = new NavMesh(low, high);
-        var within = mesh.SortByTile(triangles);
+        var within = mesh.GroupByTile(triangles);
         Parallel.For(0, mesh.tiles.Length, () => new NavRasterizer(triangles, sources, low, high), (i, _, rasterizer) =>
         {
             var tileCorner = mesh.corner + new Vector2(i % mesh.columns, i / mesh.columns) * NavTile.Size;
@@ -52,7 +52,10 @@ internal sealed class NavMesh
         return mesh;
     }
 
-    /// <summary>Cuts all obstacles out of the tiles in an area, and connects the rectangles there again.</summary>
+    /// <summary>
+    /// Updates all tiles in an area: removes the ground that the given obstacles block, restores all other ground, and connects the
+    /// rectangles again.
+    /// </summary>
     public void Carve(GroundRect area, List<NavCutout> cutouts)
     {
         foreach (var i in TilesUnder(area))
@@ -62,7 +65,8 @@ internal sealed class NavMesh
     }
 
     /// <summary>
-    /// The rectangle closest to a point, and the closest position on it; null if none is within <paramref name="range"/>.
+    /// Returns the walkable rectangle closest to a point, and as <paramref name="nearest"/> the closest position on it. Null if there is
+    /// none within the range in the areas of the mask.
     /// </summary>
     public NavRect? FindNearest(Vector3 point, float range, int areaMask, out Vector3 nearest)
     {
@@ -94,7 +98,7 @@ internal sealed class NavMesh
     }
 
     /// <summary>For each tile, the indices of the triangles that may touch it.</summary>
-    private List<int>[] SortByTile(NavSourceTriangle[] triangles)
+    private List<int>[] GroupByTile(NavSourceTriangle[] triangles)
     {
         List<int>[] within = [.. tiles.Select(_ => new List<int>())];
         for (var i = 0; i < triangles.Length; i++)
@@ -108,7 +112,7 @@ internal sealed class NavMesh
         return within;
     }
 
-    /// <summary>The tiles that an area touches.</summary>
+    /// <summary>Enumerates the indices of all tiles that an area touches.</summary>
     /// <param name="area">A rectangle on the ground.</param>
     /// <param name="margin">Number of further tiles on each side.</param>
     private NavTileEnumerator TilesUnder(GroundRect area, int margin = 0)
@@ -122,7 +126,7 @@ internal sealed class NavMesh
         static int TileAt(float offset) => (int)MathF.Floor(offset / NavTile.Size);
     }
 
-    /// <summary>The existing tiles in a block of columns and rows.</summary>
-    private NavTileEnumerator TilesInBlock(int left, int near, int right, int far) =>
-        new(Math.Max(left, 0), Math.Max(near, 0), Math.Min(right, columns - 1), Math.Min(far, rows - 1), columns);
+    /// <summary>Enumerates the indices of all existing tiles in a block of columns and rows, the last ones included.</summary>
+    private NavTileEnumerator TilesInBlock(int firstColumn, int firstRow, int lastColumn, int lastRow) =>
+        new(Math.Max(firstColumn, 0), Math.Max(firstRow, 0), Math.Min(lastColumn, columns - 1), Math.Min(lastRow, rows - 1), columns);
 }

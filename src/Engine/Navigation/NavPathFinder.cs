@@ -16,24 +16,25 @@ internal sealed class NavPathFinder
     private int search;
 
     /// <summary>
-    /// Fills <paramref name="corners"/> with the path, start included. If the goal is unreachable, the path ends at the closest point that
-    /// can be reached.
+    /// Finds the shortest path from a start to a goal, and fills <paramref name="corners"/> with its points, both ends included. If the
+    /// goal cannot be reached, the path ends at the closest point that can.
     /// </summary>
     public NavPathStatus Find(NavRect from, Vector2 start, NavRect to, Vector2 goal, int areaMask, List<Vector3> corners)
     {
-        var end = ExpandTo(from, start, to, goal, areaMask);
+        var end = SearchTowards(from, start, to, goal, areaMask);
         corridor.Clear();
         for (var rect = end; rect != from; rect = rect.SearchNode.From!)
             corridor.Add(rect);
         corridor.Reverse();
-        PullPathStraight(from.Plane.ToWorld(start), end.Plane.ToWorld(end.Bounds.Clamp(goal)), corners);
+        StraightenPath(from.Plane.ToWorld(start), end.Plane.ToWorld(end.Bounds.Clamp(goal)), corners);
         return end == to ? NavPathStatus.Complete : NavPathStatus.Partial;
     }
 
     /// <summary>
-    /// Expands rectangles in A* order until it reaches that of the goal. Returns it, or else the reached one closest to the goal.
+    /// Searches from the rectangle of the start to that of the goal, with the A* algorithm. Returns the goal's rectangle or, if it cannot
+    /// be reached, the reached one that is closest to the goal.
     /// </summary>
-    private NavRect ExpandTo(NavRect from, Vector2 start, NavRect to, Vector2 goal, int areaMask)
+    private NavRect SearchTowards(NavRect from, Vector2 start, NavRect to, Vector2 goal, int areaMask)
     {
         search++;
         open.Clear();
@@ -69,10 +70,10 @@ internal sealed class NavPathFinder
     }
 
     /// <summary>
-    /// Straightens the path through the chain of edges by the funnel algorithm: adds a corner where the next edges are no longer visible
-    /// from the last one.
+    /// Fills <paramref name="corners"/> with the shortest line through the chain of rectangles that the search has found, by the funnel
+    /// algorithm: it only turns where the next shared edge is not visible from the last corner.
     /// </summary>
-    private void PullPathStraight(Vector3 start, Vector3 end, List<Vector3> corners)
+    private void StraightenPath(Vector3 start, Vector3 end, List<Vector3> corners)
     {
         corners.Clear();
         corners.Add(start);
@@ -82,8 +83,8 @@ internal sealed class NavPathFinder
     }
 
     /// <summary>
-    /// The next corner after <paramref name="from"/>; null if the end is visible from there. Advances <paramref name="edge"/> past the
-    /// corner.
+    /// Returns the point at which the shortest path turns next; null if the end is visible from the current point. Sets
+    /// <paramref name="edge"/> to the index of the first shared edge behind the turn.
     /// </summary>
     private Vector3? FindNextCorner(Vector2 from, Vector2 end, ref int edge)
     {

@@ -7,18 +7,21 @@ namespace Engine;
 /// </summary>
 internal readonly record struct NavPortal(NavRect To, Vector2 A, Vector2 B)
 {
-    /// <summary>Whether the edge runs along z, and is crossed along x.</summary>
+    /// <summary>Whether the shared edge is parallel to the z axis. If false, it is parallel to the x axis.</summary>
     public bool RunsAlongZ => A.X == B.X;
 
-    /// <summary>Whether the edge is crossed towards higher x or z.</summary>
+    /// <summary>Whether the adjacent rectangle is on the side of the shared edge with higher x or z.</summary>
     public bool CrossesForwards => RunsAlongZ ? To.Bounds.Left == A.X : To.Bounds.Near == A.Y;
 
-    /// <summary>The ends of the edge, left and right in the direction of crossing.</summary>
+    /// <summary>The two end points of the shared edge: left and right as seen when crossing it to the adjacent rectangle.</summary>
     public (Vector2 Left, Vector2 Right) Sides => RunsAlongZ == CrossesForwards ? (B, A) : (A, B);
 
     public bool Has(Vector2 point) => Vector2.DistanceSquared(Vector2.Clamp(point, A, B), point) < 1e-6f;
 
-    /// <summary>The point at which a straight line between two points crosses the edge, limited to the edge.</summary>
+    /// <summary>
+    /// Returns the point at which the straight line between two positions crosses the shared edge. If the line misses it, returns a point
+    /// of the edge that is close to the line.
+    /// </summary>
     public Vector2 CrossingPoint(Vector2 from, Vector2 towards)
     {
         var direction = towards - from;

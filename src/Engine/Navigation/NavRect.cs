@@ -16,7 +16,7 @@ internal sealed class NavRect(GroundRect bounds, SlopedGroundPlane plane, int ar
 
     public ReadOnlySpan<NavPortal> Links => CollectionsMarshal.AsSpan(portals);
 
-    /// <summary>How the last path search that visited this rectangle reached it.</summary>
+    /// <summary>Data of the last path search that visited this rectangle: how it reached it, and at what cost.</summary>
     public NavSearchNode SearchNode { get; set; }
 
     public bool MatchesMask(int areaMask) => (1 << Area & areaMask) != 0;
@@ -25,7 +25,9 @@ internal sealed class NavRect(GroundRect bounds, SlopedGroundPlane plane, int ar
 
     public void ClearLinks() => portals.Clear();
 
-    /// <summary>Connects this rectangle to another one if they share part of an edge and the step between them can be climbed.</summary>
+    /// <summary>
+    /// Adds a connection from this rectangle to another one, if they share part of an edge and the step between them can be climbed.
+    /// </summary>
     public void LinkTo(NavRect other)
     {
         const float narrowest = 0.01f;
@@ -40,7 +42,9 @@ internal sealed class NavRect(GroundRect bounds, SlopedGroundPlane plane, int ar
             portals.Add(new NavPortal(other, from, to));
     }
 
-    /// <summary>The rectangle that a straight line from this one enters next; null at an edge of the ground.</summary>
+    /// <summary>
+    /// Returns the adjacent rectangle that a straight line enters when it leaves this one. Null if it leaves the walkable ground there.
+    /// </summary>
     public NavRect? NextTowards(Vector2 from, Vector2 direction, int areaMask)
     {
         var fractionX = direction.X == 0f ? float.MaxValue : ((direction.X > 0f ? Bounds.Right : Bounds.Left) - from.X) / direction.X;

@@ -20,7 +20,10 @@ internal sealed class NavTile(GroundRect bounds, List<NavRect> whole)
                 Subtract(cutout);
     }
 
-    /// <summary>Connects the rectangles of this tile to those of another one, or among themselves.</summary>
+    /// <summary>
+    /// Connects the rectangles of this tile to adjacent ones of another tile. Given the tile itself, it connects its own rectangles to each
+    /// other.
+    /// </summary>
     public void LinkTo(NavTile other)
     {
         foreach (var rect in Rects)

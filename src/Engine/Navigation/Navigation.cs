@@ -8,13 +8,17 @@ namespace Engine;
 /// </summary>
 public sealed class Navigation
 {
-    /// <summary>Mask for agents that may enter every area.</summary>
+    /// <summary>Area mask of agents that may enter every navigation area.</summary>
     public const int AllAreas = -1;
 
-    /// <summary>Maximum distance from the walkable ground at which a point still counts as being on it.</summary>
+    /// <summary>
+    /// Maximum distance in world units between a point and the walkable ground at which the point still counts as being on it.
+    /// </summary>
     private const float EdgeTolerance = 2f;
 
-    /// <summary>Maximum distance from a goal within which ground is searched.</summary>
+    /// <summary>
+    /// For a goal outside the walkable ground: maximum distance in world units to the ground where the path ends instead.
+    /// </summary>
     private const float GoalSearchRange = 100f;
 
     private readonly List<NavCutout> cutouts = [];
@@ -22,7 +26,7 @@ public sealed class Navigation
     private NavMesh mesh = new();
     private NavMeshBuildTask? building;
 
-    /// <summary>Number that changes whenever the ground changes, so that agents know when to find their path again.</summary>
+    /// <summary>Changes whenever the walkable ground changes, so that agents notice it and search for a new path.</summary>
     internal int Version { get; private set; }
 
     internal NavCrowd Crowd { get; } = new();
@@ -30,7 +34,9 @@ public sealed class Navigation
     /// <summary>Replaces the walkable ground by a build from all sources within a box.</summary>
     public void Build(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size) => Replace(NavMesh.Build(sources, centre, size));
 
-    /// <summary>Like <see cref="Build"/>, but on worker threads; the old ground stays in use until the build is done.</summary>
+    /// <summary>
+    /// Like <see cref="Build"/>, but on worker threads: returns at once, and the old ground stays in use until the new one is ready.
+    /// </summary>
     public NavMeshBuildTask BuildInBackground(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size)
     {
         NavMeshSource[] taken = [.. sources];
@@ -50,7 +56,10 @@ public sealed class Navigation
     public bool FindNearest(Vector3 point, float range, int areaMask, out Vector3 nearest) =>
         mesh.FindNearest(point, range, areaMask, out nearest) is not null;
 
-    /// <summary>Finds the path between two points and fills <paramref name="corners"/> with it, both ends included.</summary>
+    /// <summary>
+    /// Finds the path between two points and fills <paramref name="corners"/> with its points, both ends included. Returns whether it is
+    /// complete.
+    /// </summary>
     public NavPathStatus FindPath(Vector3 from, Vector3 to, int areaMask, List<Vector3> corners)
     {
         corners.Clear();

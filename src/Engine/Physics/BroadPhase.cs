@@ -12,38 +12,45 @@ internal sealed class BroadPhase
 
     private readonly CollisionCircles sorted = new();
 
-    /// <summary>Index of the first circle of each strip in <see cref="sorted"/>, and after them the total count.</summary>
-    private readonly int[] starts = new int[Count + 1];
+    /// <summary>
+    /// For each strip, the index in <see cref="sorted"/> at which its circles begin. The additional last entry is the number of all
+    /// circles.
+    /// </summary>
+    private readonly int[] stripStarts = new int[Count + 1];
 
     private Vector2 axis;
     private float origin, stripsPerUnit, maxRadius;
 
-    /// <summary>Replaces the contents. Circles within a strip keep their order.</summary>
+    /// <summary>Replaces all stored circles by the given ones. Within a strip they keep their order.</summary>
     public void Fill(CollisionCircles groundCircles)
     {
         ChooseAxis(groundCircles);
-        Array.Clear(starts);
+        Array.Clear(stripStarts);
         for (var i = 0; i < groundCircles.Count; i++)
-            starts[StripOf(groundCircles, i)]++;
+            stripStarts[StripOf(groundCircles, i)]++;
         for (var strip = 1; strip <= Count; strip++)
-            starts[strip] += starts[strip - 1];
+            stripStarts[strip] += stripStarts[strip - 1];
 
         // Each entry is now the end of its strip. Filling the strip from the back moves it down to the start.
         sorted.Resize(groundCircles.Count);
         for (var i = groundCircles.Count - 1; i >= 0; i--)
-            sorted.Set(--starts[StripOf(groundCircles, i)], groundCircles[i], groundCircles.CentreOf(i), groundCircles.RadiusOf(i));
+            sorted.Set(--stripStarts[StripOf(groundCircles, i)], groundCircles[i], groundCircles.CentreOf(i), groundCircles.RadiusOf(i));
     }
 
     /// <summary>
-    /// Candidates for a query: all circles within <paramref name="range"/> of the line between two points, and possibly others.
+    /// Returns candidates for an exact test: all circles within a range of the line between two points, and possibly others that are
+    /// farther away.
     /// </summary>
     public CollisionCircles.Run FindNear(Vector2 from, Vector2 to, float range = 0f)
     {
         var (low, high) = (float.MinNative(Along(from), Along(to)), float.MaxNative(Along(from), Along(to)));
-        return new(sorted, starts[StripAt(low - range - 2f * maxRadius)], EndOfStripAt(high + range));
+        return new(sorted, stripStarts[StripAt(low - range - 2f * maxRadius)], EndOfStripAt(high + range));
     }
 
-    /// <summary>Finds all pairs of circles that overlap, each pair once, as the numbers of their owners.</summary>
+    /// <summary>
+    /// Finds all pairs of stored circles that overlap. Replaces the contents of <paramref name="found"/> by the numbers of their owners,
+    /// each pair once.
+    /// </summary>
     public void FindOverlaps(OverlapPairBuffer found)
     {
         found.Clear();
@@ -68,7 +75,7 @@ internal sealed class BroadPhase
     private int StripOf(CollisionCircles groundCircles, int index) =>
         StripAt(Along(groundCircles.CentreOf(index)) - groundCircles.RadiusOf(index));
 
-    private int EndOfStripAt(float position) => starts[StripAt(position) + 1];
+    private int EndOfStripAt(float position) => stripStarts[StripAt(position) + 1];
 
     private int StripAt(float position) =>
         Math.Clamp(float.ConvertToIntegerNative<int>(float.MinNative((position - origin) * stripsPerUnit, Count)), 0, Count - 1);

@@ -14,12 +14,15 @@ public sealed class CapsuleCollider : Collider
 
     public float Height { get; set; } = 2f;
 
-    /// <summary>Radius in world units.</summary>
+    /// <summary>Radius of the capsule in world units, with the scale of its object applied.</summary>
     public float WorldRadius => Radius * MathF.Max(MathF.Abs(Owner.Scale.X), MathF.Abs(Owner.Scale.Z));
 
     internal Vector2 GroundPosition => Owner.ToWorld(Centre).ToGround();
 
-    /// <summary>Layer and index of the capsule's circle in <see cref="CapsulesByLayer"/>; valid while the collider is enabled.</summary>
+    /// <summary>
+    /// Where <see cref="CapsulesByLayer"/> stores the capsule's circle: the layer, and the index within it. Only valid while the collider
+    /// is enabled.
+    /// </summary>
     internal (int Layer, int Index) LayerEntry { get; set; }
 
     protected internal override void OnEnabled()

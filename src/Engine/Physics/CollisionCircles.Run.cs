@@ -12,13 +12,13 @@ internal sealed partial class CollisionCircles
     public readonly struct Run(CollisionCircles all, int start, int end)
     {
         /// <summary>
-        /// Finds the first circle that a ray enters within a distance. Returns its owner's number and its distance, or −1 and the given
-        /// distance.
+        /// Finds the first circle that a ray enters within a maximum distance. Returns the number of the circle's owner and the distance to
+        /// it, or −1 and the maximum distance if there is none.
         /// </summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public (int Number, float Distance) Cast(Vector2 from, Vector2 along, float distance)
+        public (int Number, float Distance) Cast(Vector2 from, Vector2 direction, float distance)
         {
-            var (nearest, alongX, alongZ) = (-1, Vector256.Create(along.X), Vector256.Create(along.Y));
+            var (nearest, alongX, alongZ) = (-1, Vector256.Create(direction.X), Vector256.Create(direction.Y));
             for (var first = start; first < end; first += Lanes)
             {
                 var (x, z, radius) = all.Load(first, from);
@@ -35,7 +35,8 @@ internal sealed partial class CollisionCircles
         }
 
         /// <summary>
-        /// Adds a pair for each circle in the range that overlaps the given one. Branch-free, because overlaps are unpredictable.
+        /// Finds all circles in this range that overlap the circle at an index, and adds a pair of owner numbers for each. Free of
+        /// branches, which the processor could not predict here.
         /// </summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public void CollectOverlaps(int index, OverlapPairBuffer found)
@@ -44,19 +45,19 @@ internal sealed partial class CollisionCircles
             for (var first = start; first < end; first += Lanes)
             {
                 var chosen = all.FindTouching(first, centre, radius);
-                var others = Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.numbers[first]), Packing[chosen]);
+                var others = Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.numbers[first]), CompactingPermutations[chosen]);
                 found.Add(number, others, BitOperations.PopCount(chosen));
             }
         }
 
-        /// <summary>Adds all circles that overlap the given one to <paramref name="found"/>.</summary>
-        public void CollectTouching(Vector2 centre, float range, CollisionCircles found)
+        /// <summary>Copies all circles in this range that overlap the circle with the given centre and radius to another list.</summary>
+        public void CollectTouching(Vector2 centre, float radius, CollisionCircles found)
         {
             found.EnsureCapacity(found.Count + end - start + Lanes);
             for (var first = start; first < end; first += Lanes)
             {
-                var chosen = all.FindTouching(first, centre, range);
-                var (order, at) = (Packing[chosen], found.Count);
+                var chosen = all.FindTouching(first, centre, radius);
+                var (order, at) = (CompactingPermutations[chosen], found.Count);
                 Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.xs[first]), order).StoreUnsafe(ref found.xs[at]);
                 Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.zs[first]), order).StoreUnsafe(ref found.zs[at]);
                 Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.radii[first]), order).StoreUnsafe(ref found.radii[at]);

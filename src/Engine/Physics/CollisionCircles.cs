@@ -12,8 +12,11 @@ internal sealed partial class CollisionCircles
 {
     public const int Lanes = 8;
 
-    /// <summary>For each mask of eight lanes, the permutation that moves the selected lanes to the front.</summary>
-    private static readonly Vector256<int>[] Packing = [.. Enumerable.Range(0, 1 << Lanes).Select(chosen =>
+    /// <summary>
+    /// For each 8-bit mask of selected SIMD lanes, the permutation that moves these lanes to the front, so that they can be stored without
+    /// gaps.
+    /// </summary>
+    private static readonly Vector256<int>[] CompactingPermutations = [.. Enumerable.Range(0, 1 << Lanes).Select(chosen =>
         Vector256.Create([.. Enumerable.Range(0, Lanes).OrderByDescending(lane => chosen >> lane & 1)]))];
 
     private float[] xs = [];
@@ -33,7 +36,7 @@ internal sealed partial class CollisionCircles
 
     public void Clear() => Count = 0;
 
-    /// <summary>Changes the count. New entries are undefined until <see cref="Set"/>.</summary>
+    /// <summary>Sets the number of circles. The contents of added ones are undefined until <see cref="Set"/> is called for them.</summary>
     public void Resize(int count)
     {
         EnsureCapacity(count);
@@ -61,7 +64,10 @@ internal sealed partial class CollisionCircles
         Set(index, numbers[Count], CentreOf(Count), radii[Count]);
     }
 
-    /// <summary>Casts eight rays from one point. Returns for each the owner's number of the first circle that it enters, or −1.</summary>
+    /// <summary>
+    /// Casts eight rays from one point. Returns for each ray the owner number of the first circle that it enters within the distance, or
+    /// −1.
+    /// </summary>
     public Vector256<int> CastFan(Vector2 from, Vector256<float> alongX, Vector256<float> alongZ, float distance)
     {
         var (nearest, distances) = (Vector256.Create(-1), Vector256.Create(distance));
@@ -76,7 +82,7 @@ internal sealed partial class CollisionCircles
         return nearest;
     }
 
-    /// <summary>Distances from the origin at which rays enter circles; NaN for a miss.</summary>
+    /// <summary>Returns how far from the origin eight rays enter eight circles, one circle per ray; NaN for a ray that misses.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static Vector256<float> EntryDistances(
         Vector256<float> x, Vector256<float> z, Vector256<float> radius, Vector256<float> alongX, Vector256<float> alongZ)
@@ -89,12 +95,15 @@ internal sealed partial class CollisionCircles
     private static Vector256<float> IsWithinRange(Vector256<float> entryDistance, Vector256<float> maxDistance) =>
         Vector256.GreaterThan(entryDistance, Vector256<float>.Zero) & Vector256.LessThan(entryDistance, maxDistance);
 
-    /// <summary>A bit mask of those of eight circles that overlap the given one.</summary>
+    /// <summary>
+    /// Tests eight circles, beginning at an index, for overlap with the circle of the given centre and radius. Returns a mask with one bit
+    /// for each.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private uint FindTouching(int first, Vector2 centre, float range)
+    private uint FindTouching(int first, Vector2 centre, float radius)
     {
-        var (x, z, radius) = Load(first, centre);
-        var reach = radius + Vector256.Create(range);
+        var (x, z, radii) = Load(first, centre);
+        var reach = radii + Vector256.Create(radius);
         return (Vector256.LessThan(x * x + z * z, reach * reach) & OccupiedLanes(first)).ExtractMostSignificantBits();
     }
 
@@ -105,7 +114,9 @@ internal sealed partial class CollisionCircles
         Vector256.LoadUnsafe(ref zs[first]) - Vector256.Create(from.Y),
         Vector256.LoadUnsafe(ref radii[first]));
 
-    /// <summary>Mask of those of eight entries that contain a circle.</summary>
+    /// <summary>
+    /// Returns a SIMD mask for the eight array entries from an index on: set where there is a circle, and not set after the last circle.
+    /// </summary>
     private Vector256<float> OccupiedLanes(int first) =>
         Vector256.LessThan(Vector256<int>.Indices, Vector256.Create(Count - first)).AsSingle();
 

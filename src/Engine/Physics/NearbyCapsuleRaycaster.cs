@@ -25,8 +25,8 @@ public sealed class NearbyCapsuleRaycaster
     }
 
     /// <summary>
-    /// Finds the first of the collected capsules that a line hits, like <see cref="Physics.CastOnGround"/>. The line must be within the
-    /// collected range.
+    /// Whether a horizontal line hits any of the collected capsules, and which it hits first, like <see cref="Physics.CastOnGround"/>. The
+    /// whole line must be within the collected range.
     /// </summary>
     public bool Cast(Vector3 from, Vector3 to, out RayHit hit)
     {
@@ -36,7 +36,8 @@ public sealed class NearbyCapsuleRaycaster
     }
 
     /// <summary>
-    /// Casts several rays from one point. <paramref name="hits"/> receives for each the first capsule that it hits, or null.
+    /// Casts several horizontal rays from one point. Writes to <paramref name="hits"/> for each ray the first of the collected capsules
+    /// that it hits, or null.
     /// </summary>
     /// <param name="directions">Unit vectors.</param>
     public void CastFan(Vector3 from, ReadOnlySpan<Vector2> directions, float length, Span<CapsuleCollider?> hits)

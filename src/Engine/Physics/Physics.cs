@@ -29,9 +29,9 @@ public sealed class Physics
         Cast(new Ray(from, (to - from).Normalized()), Vector3.Distance(from, to), layerMask, out hit);
 
     /// <summary>
-    /// Whether a horizontal line meets the circle of a capsule, whatever its height: a fast test for marching soldiers. It uses each
-    /// capsule's current layer, and its position at the first such test of the layer in this fixed step. For several lines from one point
-    /// see <see cref="NearbyCapsuleRaycaster"/>.
+    /// Finds the first capsule that a horizontal line hits, whatever the height of both: a fast test for marching soldiers. Returns false
+    /// if there is none. It uses each capsule's current layer, and its position at the first such test of the layer in this fixed step. For
+    /// several lines from one point see <see cref="NearbyCapsuleRaycaster"/>.
     /// </summary>
     public bool CastOnGround(Vector3 from, Vector3 to, int layerMask, out RayHit hit)
     {

@@ -8,22 +8,25 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
     public Vector3 At(float distance) => Origin + Direction * distance;
 
     /// <summary>
-    /// Distance at which a ray o + t × d enters a sphere or circle of radius r around the origin. The arguments are d·d, o·d and o·o − r².
-    /// False if the ray misses, points away or starts inside.
+    /// Whether a ray o + t × d enters a sphere or circle of radius r around the coordinate origin, and at which t. False if it misses,
+    /// points away or starts inside. The arguments are the products d·d and o·d, and o·o − r².
     /// </summary>
-    internal static bool EntersSphere(float dd, float od, float outside, out float t)
+    internal static bool EntersSphere(float directionSquared, float originDotDirection, float originBeyondRadius, out float t)
     {
         t = 0f;
-        if (od >= 0f || outside <= 0f)
+        if (originDotDirection >= 0f || originBeyondRadius <= 0f)
             return false;
-        var root = od * od - dd * outside;
+        var root = originDotDirection * originDotDirection - directionSquared * originBeyondRadius;
         if (root < 0f)
             return false;
-        t = (-od - MathF.Sqrt(root)) / dd;
+        t = (-originDotDirection - MathF.Sqrt(root)) / directionSquared;
         return true;
     }
 
-    /// <summary>The section of the ray inside a box. <paramref name="near"/> is negative if the ray starts inside.</summary>
+    /// <summary>
+    /// Whether the ray passes through an axis-aligned box, and the distances at which it enters and leaves the box. <paramref name="near"/>
+    /// is negative if the ray starts inside.
+    /// </summary>
     internal bool CrossesBox(Vector3 low, Vector3 high, out float near, out float far)
     {
         (near, far) = (float.NegativeInfinity, float.PositiveInfinity);

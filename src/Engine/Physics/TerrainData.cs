@@ -8,14 +8,17 @@ namespace Engine;
 /// </summary>
 public sealed class TerrainData(int gridWidth, Vector3 size, float[] heights) : Asset
 {
-    /// <summary>Number of heights along each side of the terrain's grid.</summary>
+    /// <summary>Number of grid points, each with a height, along one side of the square terrain.</summary>
     public int GridWidth { get; } = gridWidth;
 
     public Vector3 Size { get; } = size;
 
     public float[] Heights { get; } = heights;
 
-    /// <summary>Packed colours of the triangles, two for each square of the grid, row by row. If empty, the terrain is white.</summary>
+    /// <summary>
+    /// Colours of the terrain's triangles, packed by <see cref="Color.ToRgba"/>: two for each square of the grid, row by row. If empty, the
+    /// terrain is white.
+    /// </summary>
     public uint[] FaceColors { get; init; } = [];
 
     /// <summary>Height at a position relative to the terrain's corner. Positions outside get the height of the nearest border.</summary>

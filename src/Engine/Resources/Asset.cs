@@ -5,6 +5,9 @@ public abstract class Asset : EngineObject
 {
     public string Name { get; set; } = "";
 
-    /// <summary>All assets that were read from the same file. They are released together, when none of them is in use.</summary>
+    /// <summary>
+    /// All assets that were read from the same file as this one. They keep each other in memory, and are released together when none of
+    /// them is in use.
+    /// </summary>
     internal Asset[]? AssetsOfFile { get; set; }
 }

@@ -11,10 +11,15 @@ public sealed class AssetBundle
 {
     public const string Extension = ".bundle";
 
-    /// <summary>Held while an asset is read together with all assets it refers to, so that each asset is loaded only once.</summary>
+    /// <summary>
+    /// Lock for reading assets from bundles. A thread holds it while it reads an asset and all assets that it refers to, so that each asset
+    /// is loaded only once.
+    /// </summary>
     private static readonly AssetReadLock SharedReadLock = new();
 
-    /// <summary>All open bundles. Immutable, so that opening a bundle does not wait for threads that read.</summary>
+    /// <summary>
+    /// All open bundles, except isolated ones. The list is immutable, so that opening a bundle does not wait for threads that are reading.
+    /// </summary>
     private static ImmutableList<AssetBundle> opened = [];
 
     private readonly AssetReadLock readLock;
@@ -74,7 +79,7 @@ public sealed class AssetBundle
                 bundle.Close();
     }
 
-    /// <summary>Releases loaded assets that are no longer referenced.</summary>
+    /// <summary>Frees the memory of loaded assets that nothing refers to any more, in all open bundles.</summary>
     public static void DropUnusedAssets()
     {
         using (SharedReadLock.Enter())
@@ -103,7 +108,7 @@ public sealed class AssetBundle
 
     public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => readLock.RunLowPriority(() => Load(path, type)));
 
-    /// <summary>Loads all assets of a type.</summary>
+    /// <summary>Loads all assets of a type from the bundle, on a worker thread.</summary>
     public LoadOperation<IReadOnlyList<Asset>> LoadAllAsync(Type type) =>
         new(() => [.. Paths.Select(p => readLock.RunLowPriority(() => Load(p, type))).OfType<Asset>()]);
 
@@ -121,8 +126,8 @@ public sealed class AssetBundle
     }
 
     /// <summary>
-    /// Opens a self-contained bundle, as scenes are: it finds no assets of other bundles, and they find none in it. Other bundles can be
-    /// read at the same time.
+    /// Opens a bundle that contains everything it needs, such as a scene: references between it and other bundles are not resolved. Other
+    /// bundles can therefore be read at the same time.
     /// </summary>
     internal static AssetBundle OpenIsolated(string name, byte[] bytes) => Open(name, bytes, new AssetReadLock());
 
@@ -171,7 +176,10 @@ public sealed class AssetBundle
         }
     }
 
-    /// <summary>Reads a file that an asset of this bundle refers to, from this bundle or else from another open one.</summary>
+    /// <summary>
+    /// Returns the assets of a file that an asset of this bundle refers to. The file is searched in this bundle first, and then in all
+    /// other open ones.
+    /// </summary>
     private Asset[] ReadReferenced(string path) =>
         Contains(path) ? LoadFile(path) : opened.Find(b => b.Contains(path))?.LoadFile(path) ?? [];
 

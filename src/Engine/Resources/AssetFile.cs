@@ -14,17 +14,23 @@ public sealed class AssetFile(string path, byte[] bytes, Func<string, Asset[]> r
     /// <summary>File name without extension.</summary>
     public string Name { get; } = System.IO.Path.GetFileNameWithoutExtension(path);
 
-    /// <summary>Splits a reference into path and name: "model.glb#Head" is the asset "Head" of a file with several assets.</summary>
-    public static (string Path, string? Part) Split(string reference) =>
+    /// <summary>
+    /// Splits a reference such as "model.glb#Head" into the path of the file and the name of one asset in it. The name is null if the
+    /// reference has none.
+    /// </summary>
+    public static (string Path, string? AssetName) Split(string reference) =>
         reference.IndexOf('#') is >= 0 and var mark ? (reference[..mark], reference[(mark + 1)..]) : (reference, null);
 
-    /// <summary>The first of a file's assets with the given type and, unless it is null, the given name.</summary>
-    public static Asset? Select(Asset[] assets, Type type, string? part) =>
-        assets.FirstOrDefault(a => type.IsInstanceOfType(a) && (part is null || a.Name == part));
+    /// <summary>
+    /// Returns the first of several assets that has the given type and name; null if there is none. If the name is null, only the type
+    /// counts.
+    /// </summary>
+    public static Asset? Select(Asset[] assets, Type type, string? assetName) =>
+        assets.FirstOrDefault(a => type.IsInstanceOfType(a) && (assetName is null || a.Name == assetName));
 
     /// <summary>
-    /// Finds the asset that this file refers to, by a path relative to the file, or relative to "Assets" if it begins with "/". Null if
-    /// there is none.
+    /// Returns the asset that this file refers to; null if there is none. The reference is a path relative to this file or, if it begins
+    /// with "/", to the folder "Assets".
     /// </summary>
     public Asset? Find(string reference, Type type)
     {
@@ -33,7 +39,10 @@ public sealed class AssetFile(string path, byte[] bytes, Func<string, Asset[]> r
         return Select(read(System.IO.Path.GetFullPath(folder + "/" + path)[1..]), type, part);
     }
 
-    /// <summary>Like <see cref="Find(string, Type)"/>, for a reference in a data file. Logs an error if the asset is missing.</summary>
+    /// <summary>
+    /// Returns the asset that a value of a data file refers to, like <see cref="Find(string, Type)"/>. If there is none, logs an error with
+    /// file and line and returns null.
+    /// </summary>
     public Asset? Find(DataNode node, Type type)
     {
         var found = Find(node.Text, type);

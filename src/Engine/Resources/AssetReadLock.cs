@@ -9,7 +9,9 @@ internal sealed class AssetReadLock
     private readonly Lock background = new();
     private int waiting;
 
-    /// <summary>Enters the lock. The same thread may enter again.</summary>
+    /// <summary>
+    /// Waits for the lock, and holds it until the returned scope is disposed of. A thread that already holds it may enter again.
+    /// </summary>
     public Lock.Scope Enter()
     {
         Interlocked.Increment(ref waiting);
@@ -18,7 +20,10 @@ internal sealed class AssetReadLock
         return scope;
     }
 
-    /// <summary>Runs background work that enters the lock, once no other thread waits for it.</summary>
+    /// <summary>
+    /// Runs background work, which enters the lock itself, as soon as no other thread is waiting for the lock. Returns the result of the
+    /// work.
+    /// </summary>
     public T RunLowPriority<T>(Func<T> work)
     {
         lock (background)

@@ -25,8 +25,8 @@ public static class AssetReaderRegistry
     };
 
     /// <summary>
-    /// Reads the assets of a file and names them after it, unless they have names. Files with an unknown extension become a <see
-    /// cref="TextAsset"/>.
+    /// Reads all assets of a file by the reader for its extension; a file with an unknown one becomes a <see cref="TextAsset"/>. Assets
+    /// without a name get that of the file.
     /// </summary>
     public static Asset[] Read(AssetFile file)
     {

@@ -19,7 +19,7 @@ public static class ImageCodec
     /// </summary>
     private const int MaxBytesPerPixel = 9;
 
-    /// <summary>Decodes an image file to a texture.</summary>
+    /// <summary>Decodes a PNG or JPEG file to a texture.</summary>
     /// <exception cref="InvalidDataException">The data is not a valid image, or the image is too large.</exception>
     public static Texture Decode(byte[] bytes)
     {
@@ -39,12 +39,18 @@ public static class ImageCodec
         }
     }
 
-    /// <summary>Like <see cref="Decode"/>, but also safe for files from untrusted sources. Slightly slower.</summary>
+    /// <summary>
+    /// Like <see cref="Decode"/>, for files from untrusted sources: first rejects PNG files that would decompress to far more data than an
+    /// image can have. Slightly slower.
+    /// </summary>
     public static Texture DecodeUntrusted(byte[] bytes) => PngDecoder.ExceedsUnpackedSize(bytes, MaxPixels * MaxBytesPerPixel)
         ? throw new InvalidDataException("The image contains more data than the largest allowed size.")
         : Decode(bytes);
 
-    /// <summary>Decodes into an existing buffer, for frequent images such as video frames. Runs on any thread.</summary>
+    /// <summary>
+    /// Decodes a PNG or JPEG file into an existing buffer, with four bytes per pixel. For images that are decoded all the time, such as
+    /// video frames. Can run on any thread.
+    /// </summary>
     /// <exception cref="InvalidDataException">The data is not an image of this size.</exception>
     public static unsafe void DecodeInto(ArraySegment<byte> bytes, int width, int height, byte[] pixels)
     {

@@ -9,17 +9,21 @@ public static class WavReader
     private const int HeaderLength = 12;
     private const int ChunkHeaderLength = 8;
 
-    // Minimum length of the "fmt " chunk, and byte offsets of its fields
+    // Minimum length of the "fmt " chunk of a WAV file, and the byte offsets of its fields
     private const int FormatLength = 16, CodecOffset = 0, ChannelsOffset = 2, RateOffset = 4, BitsOffset = 14;
     private const int Pcm = 1, Bits = 16;
 
-    /// <summary>Longer form of the chunk, which tools write for high sample rates. It has the codec at another offset.</summary>
+    /// <summary>
+    /// Minimum length of the extended "fmt " chunk, which tools write for high sample rates, and the byte offset of the codec in it.
+    /// </summary>
     private const int ExtensibleFormatLength = 40, ExtensibleCodecOffset = 24;
 
-    /// <summary>A custom chunk with <see cref="AudioClip.Variation"/> as two floats. Other programs ignore it.</summary>
+    /// <summary>
+    /// Name of a custom chunk, which contains the clip's <see cref="AudioClip.Variation"/> as two floats. Other programs ignore it.
+    /// </summary>
     public static ReadOnlySpan<byte> VariationChunk => "vary"u8;
 
-    /// <summary>Reads a WAV file.</summary>
+    /// <summary>Decodes a WAV file to an audio clip.</summary>
     /// <exception cref="InvalidDataException">The data is not a supported WAV file.</exception>
     public static AudioClip Read(byte[] bytes)
     {

@@ -17,7 +17,7 @@ public abstract class Component : EngineObject
     /// <summary>The object that this component belongs to.</summary>
     public SceneObject Owner { get; internal set; } = null!;
 
-    /// <summary>A disabled component gets no hook calls; its routines continue.</summary>
+    /// <summary>Whether the component is switched on. A disabled component gets no hook calls; its coroutines continue.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -35,18 +35,21 @@ public abstract class Component : EngineObject
 
     internal bool HasRunFirstFrame { get; set; }
 
-    /// <summary>Starts a routine that belongs to this component. Its body runs at once, inside this call, up to its first wait.</summary>
+    /// <summary>
+    /// Starts a coroutine that belongs to this component, and returns its handle. The body runs at once, inside this call, up to its first
+    /// wait.
+    /// </summary>
     public Routine StartRoutine(IEnumerator body, [CallerArgumentExpression(nameof(body))] string name = "") =>
         Game.Current.Routines.Start(this, body, name);
 
-    /// <summary>Stops a routine. Null and finished routines are ignored.</summary>
+    /// <summary>Stops a coroutine of this component. Does nothing if it has already finished or is null.</summary>
     public void StopRoutine(Routine? routine)
     {
         if (routine is not null)
             Game.Current.Routines.Stop(routine);
     }
 
-    /// <summary>Stops all routines of this component that were started from the method of this name.</summary>
+    /// <summary>Stops all coroutines of this component whose body was created by the method with this name.</summary>
     public void StopRoutines(string name)
     {
         foreach (var routine in CollectionSnapshot.Create(Running))
@@ -63,9 +66,8 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>
-    /// Calls <paramref name="method"/> after <paramref name="delay"/> seconds of game time, and then every <paramref name="interval"/>
-    /// seconds if that is above 0. The schedule continues while the object is inactive and after an exception. Each call adds another
-    /// schedule.
+    /// Calls a method after a delay and, if <paramref name="interval"/> is above 0, again and again at this interval, both in seconds of
+    /// game time. This continues while the object is inactive and after an exception. Scheduling a method again adds a second schedule.
     /// </summary>
     public void Schedule(Action method, float delay, float interval = 0f) =>
         Game.Current.Routines.Start(this, RunSchedule(method, delay, interval), method.Method.Name, survivesInactive: true);
@@ -73,7 +75,7 @@ public abstract class Component : EngineObject
     /// <summary>Cancels every schedule of <paramref name="method"/>.</summary>
     public void CancelSchedule(Action method) => StopRoutines(method.Method.Name);
 
-    /// <summary>Stops the routines that end when the object becomes inactive: all except schedules.</summary>
+    /// <summary>Stops the coroutines of this component because its object has become inactive. Its schedules continue.</summary>
     internal void StopInactiveRoutines()
     {
         if (running is not { Count: > 0 })
@@ -89,14 +91,16 @@ public abstract class Component : EngineObject
     /// <summary>First hook of a component. Runs inside the call that adds it; the component can already be found on its object.</summary>
     protected internal virtual void OnCreate() { }
 
-    /// <summary>Runs once, before the first <see cref="OnFixedStep"/> or <see cref="OnFrame"/>.</summary>
+    /// <summary>
+    /// Runs once, when the component is active for the first time, before its first call of <see cref="OnFixedStep"/> and OnFrame.
+    /// </summary>
     protected internal virtual void OnFirstFrame() { }
 
     protected internal virtual void OnFixedStep() { }
 
     protected internal virtual void OnFrame() { }
 
-    /// <summary>Runs after all frame hooks, routines and animations of the frame.</summary>
+    /// <summary>Runs once per frame, after the frame hooks, coroutines and animations of all objects.</summary>
     protected internal virtual void OnLateFrame() { }
 
     protected internal virtual void OnEnabled() { }
@@ -108,13 +112,16 @@ public abstract class Component : EngineObject
     /// </summary>
     protected internal virtual void OnDestroyed() { }
 
-    /// <summary>Runs after the routines of a fixed step, to advance the time of animations.</summary>
+    /// <summary>Runs in every fixed step after the coroutines. Engine components advance the time of animations here.</summary>
     internal virtual void OnAnimationStep() { }
 
-    /// <summary>Runs after the routines of a frame, for the engine's own components that animate what is visible.</summary>
+    /// <summary>Runs in every frame after the coroutines. Engine components move the visible parts of animated models here.</summary>
     internal virtual void OnAnimate() { }
 
-    /// <summary>Runs after all animations and tweens of the frame, for effects that follow moving objects.</summary>
+    /// <summary>
+    /// Runs in every frame after all animations and tweens. Engine components update effects here that follow moving objects, such as
+    /// trails.
+    /// </summary>
     internal virtual void OnEffects() { }
 
     internal void Create()
@@ -125,8 +132,7 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>
-    /// Updates <see cref="IsRunning"/> after a change of the component or its object, and calls <see cref="OnEnabled"/> or <see
-    /// cref="OnDisabled"/>.
+    /// Recalculates <see cref="IsRunning"/>. If it has changed, calls the hook for a component that was enabled or disabled.
     /// </summary>
     internal void UpdateRunning()
     {
@@ -148,7 +154,8 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>
-    /// Disables the component, removes it from its object and calls <see cref="OnDestroyed"/>. Does nothing if that has already happened.
+    /// Removes the component from its object and calls its last hooks: for disabling, if it was enabled, and for destruction. Does nothing
+    /// if the component was already removed.
     /// </summary>
     internal void RunDestroyHooks()
     {
@@ -173,8 +180,8 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>
-    /// Runs a schedule. Each call is due one interval after the last due time, not after the last call, so that the schedule does not
-    /// drift.
+    /// Body of the coroutine behind a schedule. Each call is due one interval after the time when the previous one was due, not when it
+    /// ran, so that the schedule does not drift.
     /// </summary>
     private IEnumerator RunSchedule(Action method, float delay, float interval)
     {

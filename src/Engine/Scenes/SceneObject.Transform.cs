@@ -84,7 +84,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Scale in the world, multiplied component by component; a rotated child of a non-uniformly scaled parent is not skewed.
+    /// Scale in world space: the object's own scale multiplied by those of all ancestors, axis by axis. A rotated child of an unevenly
+    /// scaled parent is therefore not skewed.
     /// </summary>
     public Vector3 Scale
     {
@@ -145,7 +146,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Sets the whole local transform, as animations do for every node in every frame. Such moves are not interpolated between fixed steps.
+    /// Sets position, rotation and scale relative to the parent in one call, as animations do for every node in every frame. Such moves are
+    /// not interpolated between fixed steps.
     /// </summary>
     public void SetLocal(Vector3 newPosition, Quaternion newRotation, Vector3 newScale)
     {
@@ -162,8 +164,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Registers the object for interpolation at its second move in consecutive fixed steps. A single move places the object, and shows at
-    /// once.
+    /// Called before each move. If the object has also moved in the previous fixed step, registers it to be displayed with interpolated
+    /// transforms. A single move shows at once, as it usually places the object.
     /// </summary>
     private void RegisterForInterpolation()
     {
@@ -175,8 +177,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Marks the world transforms of the subtree as outdated. Descendants of a marked object are marked already, so this stops there: the
-    /// children of a soldier that is not drawn are never visited.
+    /// Marks the world transforms of this object and its descendants as outdated. Stops at objects that are already marked, as their
+    /// descendants are too: the children of a soldier that is not drawn are never visited.
     /// </summary>
     private void MarkMoved()
     {

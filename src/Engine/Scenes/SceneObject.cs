@@ -9,8 +9,8 @@ public sealed partial class SceneObject : EngineObject
     private bool active = true;
 
     /// <summary>
-    /// Highest possible index of the object among its siblings: the one that it had when it was added, which can only have decreased since.
-    /// The search for the object starts here.
+    /// Upper limit for the object's index among its siblings: the index at which it was added, which can only have decreased since. The
+    /// search for the object in that list starts here.
     /// </summary>
     private int siblingIndexHint;
 
@@ -49,10 +49,15 @@ public sealed partial class SceneObject : EngineObject
 
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>Whether the object and its descendants stay when another scene is loaded.</summary>
+    /// <summary>
+    /// Whether the object and its descendants are kept when another scene replaces the current one. Only has an effect on root objects.
+    /// </summary>
     public bool SurvivesSceneLoads { get; set; }
 
-    /// <summary>Whether the object itself is switched on. It is active in the scene only if all its ancestors are active too.</summary>
+    /// <summary>
+    /// Whether the object itself is switched on. It only takes part in the scene if all its ancestors are switched on too, see
+    /// <see cref="ActiveInScene"/>.
+    /// </summary>
     public bool Active
     {
         get => active;
@@ -68,8 +73,8 @@ public sealed partial class SceneObject : EngineObject
     public bool ActiveInScene { get; private set; }
 
     /// <summary>
-    /// The object that this one moves with; null for a root object. Setting it keeps the local transform; <see cref="SetParent"/> can keep
-    /// the world transform instead.
+    /// The object that this one is attached to and moves with; null for a root object. Setting it keeps the transform relative to the
+    /// parent; <see cref="SetParent"/> can keep the one in the world instead.
     /// </summary>
     public SceneObject? Parent
     {
@@ -169,14 +174,18 @@ public sealed partial class SceneObject : EngineObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>All components of this type on the object and its descendants.</summary>
+    /// <summary>
+    /// Enumerates all components of type T on this object and its descendants; with <paramref name="onlyActive"/> only those on active
+    /// objects.
+    /// </summary>
     public IEnumerable<T> GetInSubtree<T>(bool onlyActive = false) where T : class =>
         Subtree().Where(o => !onlyActive || o.ActiveInScene).SelectMany(o => o.components).Where(c => !c.IsDestroyed).OfType<T>();
 
     public override string ToString() => Name;
 
     /// <summary>
-    /// Adds a component without running hooks. Templates attach the components of a whole tree before they create the first.
+    /// Adds a component to the object without calling its hooks. Templates first attach the components of all their objects, and then
+    /// create them.
     /// </summary>
     internal void Attach(Component component)
     {
@@ -184,10 +193,13 @@ public sealed partial class SceneObject : EngineObject
         components.Add(component);
     }
 
-    /// <summary>Removes a component without running hooks. False if it was removed before.</summary>
+    /// <summary>Removes a component from the object without calling its hooks. Returns false if it was not there any more.</summary>
     internal bool Detach(Component component) => components.Remove(component);
 
-    /// <summary>Removes the object from the scene for good, including children and components added after it was destroyed.</summary>
+    /// <summary>
+    /// Removes a destroyed object from the scene with all its children and components, including those that were added after it was
+    /// destroyed.
+    /// </summary>
     internal void RemoveFromScene()
     {
         RemoveFromSiblings();

@@ -28,7 +28,10 @@ public sealed class SceneObjectRegistry
         Remove(target);
     }
 
-    /// <summary>Destroys all objects that do not survive the load of another scene.</summary>
+    /// <summary>
+    /// Destroys all objects of the current scene, because another one replaces it. Keeps those with
+    /// <see cref="SceneObject.SurvivesSceneLoads"/>.
+    /// </summary>
     public void DestroySceneObjects()
     {
         foreach (var root in Roots.Where(r => !r.SurvivesSceneLoads).ToArray())

@@ -10,7 +10,8 @@ namespace Engine;
 internal sealed class TransformInterpolation
 {
     /// <summary>
-    /// Distance that an object can move in one fixed step before the move counts as a teleport, which is not interpolated.
+    /// Maximum distance in world units that an object can move in one fixed step to be displayed as a smooth movement. A longer move counts
+    /// as a teleport and shows at once.
     /// </summary>
     public const float TeleportDistance = 3f;
 

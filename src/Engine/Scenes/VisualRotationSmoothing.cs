@@ -12,7 +12,9 @@ public sealed class VisualRotationSmoothing : Component
     private Quaternion smoothedRotation;
     private Vector3? lastPosition;
 
-    /// <summary>Seconds of game time in which the displayed rotation makes up about two thirds of a sudden turn.</summary>
+    /// <summary>
+    /// Strength of the smoothing: seconds of game time in which the displayed rotation makes up about two thirds of a sudden turn.
+    /// </summary>
     public float TimeConstant { get; set; } = 0.1f;
 
     internal void Show()

@@ -12,9 +12,9 @@ public sealed class Routine
     private List<Routine>? waiting;
 
     internal Routine(Component owner, IEnumerator body, string call, uint number, bool survivesInactive) =>
-        (Owner, this.body, Call, Number, SurvivesInactive) = (owner, body, call, number, survivesInactive);
+        (Owner, this.body, Call, StartNumber, SurvivesInactive) = (owner, body, call, number, survivesInactive);
 
-    /// <summary>Whether the routine has finished, thrown an exception or been stopped.</summary>
+    /// <summary>Whether the coroutine has ended: it has finished, thrown an exception or been stopped.</summary>
     public bool IsDone { get; private set; }
 
     /// <summary>Source text of the call that created the body, such as "Walk(3)".</summary>
@@ -32,18 +32,23 @@ public sealed class Routine
 
     internal Component Owner { get; }
 
-    /// <summary>Sequence number of the start. Routines that are due together run in this order.</summary>
-    internal uint Number { get; }
+    /// <summary>
+    /// Number of this coroutine in the order in which all were started. Those that are due at the same time resume in this order.
+    /// </summary>
+    internal uint StartNumber { get; }
 
     internal bool SurvivesInactive { get; }
 
-    /// <summary>The inner routine that this one started and waits for; stopped together with it.</summary>
+    /// <summary>The inner coroutine that this one has started and is waiting for. It is stopped together with this one.</summary>
     internal Routine? Nested { get; set; }
 
-    /// <summary>Routines that wait for the end of this one.</summary>
+    /// <summary>Other coroutines that are waiting for the end of this one.</summary>
     internal List<Routine> Waiting => waiting ??= [];
 
-    /// <summary>Runs the body up to its next wait. False if the body has ended or thrown an exception, which is logged.</summary>
+    /// <summary>
+    /// Runs the body up to its next wait, and returns true with what it waits for. False if the body has ended or thrown an exception,
+    /// which is logged.
+    /// </summary>
     internal bool Advance(out object? wait)
     {
         try
@@ -62,7 +67,10 @@ public sealed class Routine
         return false;
     }
 
-    /// <summary>Marks the routine as done and returns the routines that waited for it; empty if it was done already.</summary>
+    /// <summary>
+    /// Marks the coroutine as done. Returns the coroutines that were waiting for its end, which the caller must resume; none if it was
+    /// already done.
+    /// </summary>
     internal ReadOnlySpan<Routine> End()
     {
         if (IsDone)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>Holds the waiting routines and resumes each at its point in the frame or the fixed step.</summary>
+/// <summary>Holds the waiting coroutines and resumes each at its point in the frame or the fixed step.</summary>
 internal sealed class RoutineScheduler
 {
     private readonly PriorityQueue<Routine, ulong> steps = new();
@@ -30,7 +30,8 @@ internal sealed class RoutineScheduler
     }
 
     /// <summary>
-    /// Stops a routine and the inner ones that it waits for. Routines that wait for them resume in the next step or frame.
+    /// Stops a coroutine, and the inner one that it is waiting for. Coroutines that were waiting for either resume in the next fixed step
+    /// or frame.
     /// </summary>
     public void Stop(Routine routine)
     {
@@ -78,14 +79,15 @@ internal sealed class RoutineScheduler
 
     private void RunDue()
     {
-        due.Sort(static (a, b) => a.Number.CompareTo(b.Number));
+        due.Sort(static (a, b) => a.StartNumber.CompareTo(b.StartNumber));
         foreach (var routine in due)
             Resume(routine);
         due.Clear();
     }
 
     /// <summary>
-    /// Collects the routines that wait for this frame. Those that began to wait in this frame stay in the list until the next.
+    /// Moves the coroutines that wait for this frame to the list of due ones. Those that only began to wait in this frame stay until the
+    /// next.
     /// </summary>
     private void CollectNextFrame()
     {
@@ -126,7 +128,10 @@ internal sealed class RoutineScheduler
         }
     }
 
-    /// <summary>Queues the routine by what it yielded. False if it need not wait.</summary>
+    /// <summary>
+    /// Makes a coroutine wait for the object that it has yielded. Returns false if there is nothing to wait for, so that it can continue at
+    /// once.
+    /// </summary>
     private bool Enqueue(Routine routine, object? wait)
     {
         switch (wait)
@@ -137,10 +142,10 @@ internal sealed class RoutineScheduler
             case Wait known:
                 return Enqueue(routine, known);
             case Routine other:
-                return EnqueueBehind(routine, other);
+                return WaitForRoutine(routine, other);
             case IEnumerator inner:
                 routine.Nested = Start(routine.Owner, inner, routine.Call, routine.SurvivesInactive);
-                return EnqueueBehind(routine, routine.Nested);
+                return WaitForRoutine(routine, routine.Nested);
             case IWaitableOperation { IsDone: true }:
                 return false;
             case IWaitableOperation operation:
@@ -166,25 +171,27 @@ internal sealed class RoutineScheduler
             case Wait.WaitKind.Steps when wait.Amount <= 0:
                 return false;
             case Wait.WaitKind.Steps:
-                steps.Enqueue(routine, ((ulong)(Time.Steps + (long)wait.Amount) << 32) | routine.Number);
+                steps.Enqueue(routine, ((ulong)(Time.Steps + (long)wait.Amount) << 32) | routine.StartNumber);
                 return true;
             case var _ when wait.Amount <= 0:
                 EnqueueForNextTick(routine);
                 return true;
             case Wait.WaitKind.Seconds:
-                seconds.Enqueue(routine, (Time.StepTime + wait.Amount, routine.Number));
+                seconds.Enqueue(routine, (Time.StepTime + wait.Amount, routine.StartNumber));
                 return true;
             default:
-                realSeconds.Enqueue(routine, (Time.PreciseRealNow + wait.Amount, routine.Number));
+                realSeconds.Enqueue(routine, (Time.PreciseRealNow + wait.Amount, routine.StartNumber));
                 return true;
         }
     }
 
-    /// <summary>Resumes the routine in the next fixed step if called inside a step, else in the next frame.</summary>
+    /// <summary>Makes a coroutine wait for the next fixed step if called inside a step, or else for the next frame.</summary>
     private void EnqueueForNextTick(Routine routine) => Enqueue(routine, Time.InStep ? Wait.NextStep : Wait.NextFrame);
 
-    /// <summary>Makes a routine wait for another one. False if that has ended already.</summary>
-    private static bool EnqueueBehind(Routine routine, Routine other)
+    /// <summary>
+    /// Makes a coroutine wait for the end of another one. Returns false if that has already ended, so that there is nothing to wait for.
+    /// </summary>
+    private static bool WaitForRoutine(Routine routine, Routine other)
     {
         if (other.IsDone)
             return false;

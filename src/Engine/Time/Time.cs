@@ -10,7 +10,7 @@ public static class Time
     public const float FixedStep = 0.02f;
 
     /// <summary>
-    /// Longest real time that one frame adds to the game, in seconds. After a longer frame the game falls behind instead of catching up.
+    /// Maximum real time in seconds by which one frame advances the game. After a longer frame the game does not catch up.
     /// </summary>
     private const double MaxFrameSeconds = 0.1;
 
@@ -22,7 +22,7 @@ public static class Time
     /// <summary>Speed of game time: 1 is normal, 0 is paused, 20 skips through a battle.</summary>
     public static float Scale { get; set => field = Math.Max(0f, value); } = 1f;
 
-    /// <summary>Seconds of game time since the last frame, or the length of a step inside a fixed step.</summary>
+    /// <summary>Game time in seconds since the last frame. Inside a fixed step it is the duration of the step.</summary>
     public static float Delta => InStep ? FixedStep : frameDelta;
 
     /// <summary>Seconds of real time since the last frame.</summary>
@@ -41,10 +41,10 @@ public static class Time
 
     public static bool InStep { get; private set; }
 
-    /// <summary>Game time that has passed since the last fixed step, in seconds.</summary>
+    /// <summary>Game time in seconds that has passed since the last fixed step, and that the next steps will simulate.</summary>
     internal static float SinceStep => (float)unsimulatedTime;
 
-    /// <summary>Game time of the latest fixed step, in seconds.</summary>
+    /// <summary>Game time in seconds at the current fixed step, or at the last one between two steps.</summary>
     internal static double StepTime => Steps * (double)FixedStep;
 
     internal static double PreciseNow => InStep ? StepTime : gameTime;
@@ -52,8 +52,8 @@ public static class Time
     internal static double PreciseRealNow => realTime;
 
     /// <summary>
-    /// Number of fixed steps for a delay in seconds, rounded up. The rounding error of single precision counts, and can add a step: 0.1 s
-    /// is 6 steps, 0.5 s is 26, 1 s is 51.
+    /// Converts a delay in seconds to a number of fixed steps, rounded up. The rounding error of single precision counts, and can add a
+    /// step: 0.1 s is 6 steps, 0.5 s is 26, 1 s is 51.
     /// </summary>
     public static int StepsFor(float seconds)
     {
@@ -79,7 +79,7 @@ public static class Time
         frameDelta = (float)scaled;
     }
 
-    /// <summary>Begins the next fixed step if one is due.</summary>
+    /// <summary>Begins the next fixed step and returns true, or returns false if none is due in this frame any more.</summary>
     internal static bool TryBeginStep()
     {
         if (unsimulatedTime < FixedStep || Scale == 0f)

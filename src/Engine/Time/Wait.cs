@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>An operation that takes some time; a routine can wait for it.</summary>
+/// <summary>An operation that takes some time; a coroutine can wait for it.</summary>
 public interface IWaitableOperation
 {
     bool IsDone { get; }
 }
 
 /// <summary>
-/// What a routine yields in order to wait. A wait has no state of its own, so one object can serve any number of routines. A routine may
-/// also yield null (next frame), an <see cref="IWaitableOperation"/>, another <see cref="Routine"/> or the body of one.
+/// What a coroutine yields in order to wait. A wait has no state of its own, so one object can serve any number of coroutines. A coroutine
+/// may also yield null (next frame), an <see cref="IWaitableOperation"/>, another <see cref="Routine"/> or the body of one.
 /// </summary>
 public sealed class Wait
 {

@@ -7,10 +7,12 @@ namespace Engine;
 /// </summary>
 public sealed class AnimationCurve
 {
-    /// <summary>Times (x) and values (y), in order of time. At least one is required.</summary>
+    /// <summary>
+    /// The points that define the curve, each with a time (x) and a value (y), in order of time. There must be at least one.
+    /// </summary>
     public Vector2[] Keys { get; set; } = [Vector2.UnitY];
 
-    /// <summary>Whether the curve starts again after its last key.</summary>
+    /// <summary>Whether the curve repeats from time 0 after its last key. If false, it keeps the last value.</summary>
     public bool Loops { get; set; }
 
     public float At(float time)

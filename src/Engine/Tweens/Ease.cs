@@ -16,7 +16,7 @@ public enum Ease
 
 public static class EaseFunctions
 {
-    /// <summary>Number of variants of each shape: In, Out and InOut.</summary>
+    /// <summary>Number of variants that each shape of easing has in <see cref="Ease"/>: In, Out and InOut.</summary>
     private const int VariantsPerShape = 3;
 
     /// <summary>In the order of <see cref="Ease"/>.</summary>

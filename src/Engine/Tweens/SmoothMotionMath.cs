@@ -5,7 +5,10 @@ namespace Engine;
 /// <summary>Movements without a fixed end, calculated frame by frame.</summary>
 public static class SmoothMotionMath
 {
-    /// <summary>The next position on the way to a goal that may move: a critically damped spring, which does not overshoot.</summary>
+    /// <summary>
+    /// Returns the next position, one frame later, of something that moves smoothly to a goal, which may move itself. It moves like a
+    /// critically damped spring, which does not overshoot.
+    /// </summary>
     /// <param name="from">Current position.</param>
     /// <param name="goal">Target position.</param>
     /// <param name="velocity">Current velocity, which the caller keeps from frame to frame. Start with zero.</param>
@@ -20,6 +23,6 @@ public static class SmoothMotionMath
         return goal + (off + swing) * left;
     }
 
-    /// <summary>Moves back and forth between 0 and <paramref name="length"/> as <paramref name="time"/> increases.</summary>
+    /// <summary>Returns a value that moves back and forth between 0 and <paramref name="length"/> as time increases.</summary>
     public static float PingPong(float time, float length) => length - MathF.Abs(time % (2f * length) - length);
 }

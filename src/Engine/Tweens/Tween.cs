@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An animation of a value from a start to an end, created by <see cref="Tweens.Start(float, float, float, Action{float})"/>. A routine can
-/// wait for it.
+/// An animation of a value from a start to an end, created by <see cref="Tweens.Start(float, float, float, Action{float})"/>. A coroutine
+/// can wait for it.
 /// </summary>
 public sealed class Tween : IWaitableOperation
 {
@@ -45,7 +45,7 @@ public sealed class Tween : IWaitableOperation
     }
 
     /// <summary>
-    /// Repeats the tween <paramref name="times"/> times after the first run, or forever if negative. With <paramref name="backAndForth"/>
+    /// Repeats the tween this many times after the first run, or forever if the number is negative. With <paramref name="backAndForth"/>
     /// every second run goes backwards.
     /// </summary>
     public Tween SetRepeat(int times, bool backAndForth = false)

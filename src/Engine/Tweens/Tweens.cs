@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Runs all tweens, of scene objects and of the interface. A running tween applies its value once per frame, after the routines, and the
+/// Runs all tweens, of scene objects and of the interface. A running tween applies its value once per frame, after the coroutines, and the
 /// end value exactly. By default a tween runs in game time and slows down towards its end.
 /// </summary>
 public sealed class Tweens
@@ -32,7 +32,8 @@ public sealed class Tweens
     }
 
     /// <summary>
-    /// Ends all tweens of a target. With <paramref name="complete"/> they apply their end values, see <see cref="Tween.Kill"/>.
+    /// Ends all tweens that belong to a target object. If <paramref name="complete"/> is true, they first apply their end values and run
+    /// their completion callbacks.
     /// </summary>
     public void Kill(object target, bool complete = false)
     {

@@ -11,7 +11,10 @@ public partial class UiComponent
 
     public UiTransition? Transition(string name) => transitions.Find(t => t.Name == name);
 
-    /// <summary>Controller for attributes with the prefix "upright.", which apply while the component is higher than wide.</summary>
+    /// <summary>
+    /// Controller with the pages "no" and "yes" that shows whether the component is higher than wide. It applies the attributes with the
+    /// prefix "upright."; created when first needed.
+    /// </summary>
     internal UiPageController PortraitController
     {
         get
@@ -31,7 +34,9 @@ public partial class UiComponent
             transition.Play(times: times);
     }
 
-    /// <summary>Value of a property on the selected pages of all controllers; the first one found, or null.</summary>
+    /// <summary>
+    /// Returns the value that the currently selected page of any controller defines for a property of an object; null if none does.
+    /// </summary>
     internal UiPropertyValue? PageValueOf(UiObject target, UiProperty property)
     {
         foreach (var controller in controllers)
@@ -40,7 +45,7 @@ public partial class UiComponent
         return null;
     }
 
-    /// <summary>Applies the selected pages of all controllers, once all objects that they affect exist.</summary>
+    /// <summary>Applies the selected pages of all controllers to the component's children. Called once all of these are created.</summary>
     internal void ApplyPages()
     {
         foreach (var controller in controllers)

@@ -12,13 +12,15 @@ public partial class UiComponent : UiObject
 
     public override IReadOnlyList<UiObject> Children => children;
 
-    /// <summary>Whether the parts of children that are outside this component are hidden.</summary>
+    /// <summary>Whether children are only visible inside this component. If false, they may extend beyond its edges.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>Whether the component receives touches anywhere inside it, and not only on its children.</summary>
+    /// <summary>
+    /// Whether the component receives touches on its whole area. If false, touches between its children pass through to what is behind it.
+    /// </summary>
     public bool IsOpaque { get; set; }
 
-    /// <summary>Scrolling of the content; null if it cannot be scrolled.</summary>
+    /// <summary>Controls the scrolling of the component's content; null if it cannot be scrolled.</summary>
     public UiScroll? Scroll { get; private protected set; }
 
     /// <summary>Whether the content can be scrolled vertically when it is higher than the component.</summary>
@@ -139,7 +141,10 @@ public partial class UiComponent : UiObject
         painter.Clip = before;
     }
 
-    /// <summary>Updates everything that depends on the children: here the length of the scrollable content.</summary>
+    /// <summary>
+    /// Recalculates the length of the scrollable content from the positions and sizes of the children. Lists also position their items
+    /// here.
+    /// </summary>
     private protected virtual void UpdateContentSize()
     {
         if (Scroll is null)
@@ -167,7 +172,7 @@ public partial class UiComponent : UiObject
     }
 
     /// <summary>
-    /// Inserts a child at the index that is closest to the wanted one and keeps the children sorted by <see cref="UiObject.Order"/>.
+    /// Inserts a child at the given index, or at the closest one that keeps the children sorted by <see cref="UiObject.Order"/>.
     /// </summary>
     private void InsertSorted(UiObject child, int index)
     {

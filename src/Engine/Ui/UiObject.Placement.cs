@@ -26,7 +26,9 @@ public abstract partial class UiObject
         set => SetSize(width, value);
     }
 
-    /// <summary>Centre of scaling and rotation, as a fraction of the size; the middle by default.</summary>
+    /// <summary>
+    /// Horizontal position of the point about which the object is scaled and rotated, as a fraction of its width. The middle by default.
+    /// </summary>
     public float PivotX { get; set; } = 0.5f;
 
     public float PivotY { get; set; } = 0.5f;
@@ -38,7 +40,7 @@ public abstract partial class UiObject
     /// <summary>Clockwise rotation in degrees.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>Rotation about the vertical axis in degrees, for example to flip a card.</summary>
+    /// <summary>Rotation about the vertical axis in degrees, which makes the object appear narrower: for example to flip a card.</summary>
     public float TurnY { get; set; }
 
     public UiAnchor AnchorX { get; set; }
@@ -76,7 +78,9 @@ public abstract partial class UiObject
         OnResized(byX, byY);
     }
 
-    /// <summary>Centres the object in its parent, or on the screen if it has none, and anchors it there.</summary>
+    /// <summary>
+    /// Moves the object to the centre of its parent, or of the screen if it has none. It stays centred when the parent is resized.
+    /// </summary>
     public void Centre()
     {
         var around = Parent ?? Game.Current.Ui;
@@ -84,7 +88,9 @@ public abstract partial class UiObject
         (AnchorX, AnchorY) = (UiAnchor.Centre, UiAnchor.Centre);
     }
 
-    /// <summary>Resizes the object to fill its parent, or the screen if it has none, and anchors it to both ends.</summary>
+    /// <summary>
+    /// Resizes the object to fill its parent, or the screen if it has none. It is resized together with the parent from then on.
+    /// </summary>
     public void Fill()
     {
         var around = Parent ?? Game.Current.Ui;
@@ -93,7 +99,7 @@ public abstract partial class UiObject
         (AnchorX, AnchorY) = (UiAnchor.Stretch, UiAnchor.Stretch);
     }
 
-    /// <summary>Converts a point of this object to root coordinates.</summary>
+    /// <summary>Converts a point from the coordinates of this object to those of the interface's root.</summary>
     public Vector2 ToRoot(Vector2 point)
     {
         for (var at = this; at is not null and not UiRoot; at = at.Parent)
@@ -101,10 +107,12 @@ public abstract partial class UiObject
         return point;
     }
 
-    /// <summary>Converts a point from root coordinates to those of this object.</summary>
+    /// <summary>Converts a point from the coordinates of the interface's root to those of this object.</summary>
     public Vector2 FromRoot(Vector2 point) => this is UiRoot ? point : FromParent(Parent?.FromRoot(point) ?? point);
 
-    /// <summary>Converts a point from screen pixels, as touches and cameras use them, to coordinates of this object.</summary>
+    /// <summary>
+    /// Converts a point on the screen, in pixels from the lower left corner as for touches and cameras, to coordinates of this object.
+    /// </summary>
     public Vector2 FromScreen(Vector2 point) =>
         FromRoot(new Vector2(point.X, Screen.Height - point.Y) / Game.Current.Ui.ContentScale);
 
@@ -113,7 +121,9 @@ public abstract partial class UiObject
     internal Vector2 FromParent(Vector2 point) =>
         Matrix3x2.Invert(LocalMatrix, out var inverse) ? Vector2.Transform(point, inverse) : new Vector2(float.NaN);
 
-    /// <summary>Moves and resizes the object after a change of the parent's size, according to its anchors.</summary>
+    /// <summary>
+    /// Moves and resizes the object according to its anchors, after the width and height of its parent have changed by the given amounts.
+    /// </summary>
     internal void ApplyAnchors(float deltaX, float deltaY)
     {
         X += AnchorOffset(AnchorX, deltaX);
@@ -121,7 +131,10 @@ public abstract partial class UiObject
         SetSize(AnchorX == UiAnchor.Stretch ? width + deltaX : width, AnchorY == UiAnchor.Stretch ? height + deltaY : height);
     }
 
-    /// <summary>Changes the size; an object that is anchored at its centre or end stays in place there.</summary>
+    /// <summary>
+    /// Changes the size of the object while its anchored side stays in place: an object that is anchored at its end grows towards the
+    /// start.
+    /// </summary>
     private protected void ResizeAnchored(float newWidth, float newHeight)
     {
         X -= AnchorOffset(AnchorX, newWidth - width);

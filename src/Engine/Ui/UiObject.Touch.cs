@@ -4,7 +4,9 @@ namespace Engine;
 
 public abstract partial class UiObject
 {
-    /// <summary>Whether the object and its children receive touches. Otherwise these pass through to what is below.</summary>
+    /// <summary>
+    /// Whether the object and its children can be touched and clicked. If false, touches pass through to the objects behind.
+    /// </summary>
     public bool Touchable { get; set; } = true;
 
     /// <summary>
@@ -14,7 +16,7 @@ public abstract partial class UiObject
     public Action<UiTouch>? Clicked { get; set; }
 
     /// <summary>
-    /// Called when a touch begins on the object or inside it. The objects around it are notified as well, innermost first.
+    /// Called when a finger goes down on the object or one of its children. The parents of the object are notified afterwards.
     /// </summary>
     public Action<UiTouch>? TouchBegan { get; set; }
 
@@ -29,7 +31,9 @@ public abstract partial class UiObject
 
     protected internal virtual void OnTouchEnded(UiTouch touch) => TouchEnded.Call(touch, this);
 
-    /// <summary>Handles a click. Returns false to pass it to the parent.</summary>
+    /// <summary>
+    /// Handles a click on the object or one of its children. Returns true if it was handled; false passes it on to the parent.
+    /// </summary>
     protected internal virtual bool OnClicked(UiTouch touch)
     {
         if (Clicked is null)
@@ -38,7 +42,9 @@ public abstract partial class UiObject
         return true;
     }
 
-    /// <summary>The innermost object at a point in the parent's coordinates; null if there is none.</summary>
+    /// <summary>
+    /// Returns the innermost touchable object at a point, which is given in coordinates of this object's parent. Null if there is none.
+    /// </summary>
     internal UiObject? HitTest(Vector2 pointInParent)
     {
         if (!Visible || !Touchable)

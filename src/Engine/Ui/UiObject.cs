@@ -12,10 +12,13 @@ public abstract partial class UiObject : EngineObject
     /// <summary>The component that contains the object; null if it has none.</summary>
     public UiComponent? Parent { get; internal set; }
 
-    /// <summary>The child objects. Only components have any.</summary>
+    /// <summary>The objects that this one contains, from back to front. Only components can have any.</summary>
     public virtual IReadOnlyList<UiObject> Children => ReadOnlyCollection<UiObject>.Empty;
 
-    /// <summary>Address "ui://package/item" of the package item; empty for objects created by code or as part of a component.</summary>
+    /// <summary>
+    /// Address "ui://package/item" of the package item from which the object was created. Empty if it was created by code or as part of a
+    /// component.
+    /// </summary>
     public string Address { get; internal set; } = "";
 
     public bool Visible { get; set; } = true;
@@ -24,7 +27,8 @@ public abstract partial class UiObject : EngineObject
     public float Alpha { get; set; } = 1f;
 
     /// <summary>
-    /// Colour that the colours of the object and its children are multiplied with. For texts and shapes it is their own colour.
+    /// For texts and shapes the colour in which they are drawn. For all other objects a tint: the colours of the object and its children
+    /// are multiplied with it.
     /// </summary>
     public Color Color { get; set; } = Color.White;
 

@@ -21,13 +21,15 @@ public sealed class UiRoot : UiComponent
 
     public UiFonts Fonts { get; } = new();
 
-    /// <summary>Colour of the backdrop between a modal window and everything behind it.</summary>
+    /// <summary>Colour that is drawn over everything behind an open modal window, to darken it.</summary>
     public Color ModalColor { get; set; } = new(0f, 0f, 0f, 0.5f);
 
-    /// <summary>Creates the loaders in all components, so that the game can use its own class.</summary>
+    /// <summary>Creates each <see cref="UiLoader"/> that a package describes. The game sets it to use its own derived class.</summary>
     public Func<UiLoader> MakeLoader { get; set; } = () => new UiLoader();
 
-    /// <summary>Translates a text that a package gives as "@name" to the player's language.</summary>
+    /// <summary>
+    /// Returns the text for a key in the player's language. Called for texts that packages write as "@key"; the game sets it.
+    /// </summary>
     public Func<string, string> FindText { get; set; } = name => name;
 
     /// <summary>Called when any button is clicked, before the button's own callback; for click sounds.</summary>
@@ -36,13 +38,15 @@ public sealed class UiRoot : UiComponent
     /// <summary>Screen pixels per interface unit.</summary>
     public float ContentScale { get; private set; } = 1f;
 
-    /// <summary>The text field that has the keyboard focus.</summary>
+    /// <summary>The text field that currently receives keyboard input; null for none.</summary>
     public UiTextInput? Focus { get; private set; }
 
-    /// <summary>Whether a modal window is open, which keeps touches and the mouse wheel from the game behind it.</summary>
+    /// <summary>Whether a modal window is open. Game code that reads touches or the mouse wheel itself should then ignore them.</summary>
     public bool HasModal => Children.Any(child => child is UiWindow { IsModal: true });
 
-    /// <summary>Shifts the screens and changes their colours; null if the scene has none.</summary>
+    /// <summary>
+    /// Optional component in the scene that shifts all screens and changes the colours of the whole image; null if there is none.
+    /// </summary>
     public UiCamera? Camera { get; internal set; }
 
     internal Dictionary<string, UiPackage> Packages { get; } = [];
@@ -51,7 +55,10 @@ public sealed class UiRoot : UiComponent
 
     internal List<WorldUiPanel> Panels { get; } = [];
 
-    /// <summary>Sets the size in units for which screens are designed. In a portrait window width and height are swapped.</summary>
+    /// <summary>
+    /// Sets the screen size in interface units for which the game's screens are designed; the interface is scaled accordingly. In a
+    /// portrait window width and height are swapped.
+    /// </summary>
     public void SetDesignSize(float width, float height)
     {
         (designWidth, designHeight) = (width, height);
@@ -59,8 +66,8 @@ public sealed class UiRoot : UiComponent
     }
 
     /// <summary>
-    /// The object at a point in screen pixels; null if the interface does not cover the game there. Its <see cref="UiObject.Parent"/> is
-    /// the component that it belongs to.
+    /// Returns the innermost interface object at a point on the screen, in pixels from the lower left corner; its parent is the component
+    /// that it belongs to. Null if only the game is visible there.
     /// </summary>
     public UiObject? HitTestScreen(Vector2 point) => HitTest(FromScreen(point));
 
@@ -75,7 +82,7 @@ public sealed class UiRoot : UiComponent
     }
 
     /// <summary>
-    /// Adds the current state of the interface to a draw list: first the panels in the scene, farthest first, then the screens.
+    /// Adds the triangles of the whole interface to a draw list: first the panels in the 3D scene, farthest first, and then the screens.
     /// </summary>
     public void Draw(UiDrawList list)
     {
@@ -100,7 +107,9 @@ public sealed class UiRoot : UiComponent
                 animation.RemoveAt(i--);
     }
 
-    /// <summary>Sets the keyboard focus to the touched object if it is a text field, and clears it otherwise.</summary>
+    /// <summary>
+    /// Called with the object that the player touches: gives it the keyboard focus if it is a text field, and else removes the focus.
+    /// </summary>
     internal void FocusTouched(UiObject? touched) => SetFocus(touched as UiTextInput);
 
     internal void Animate(IUiAnimation moving)

@@ -21,18 +21,23 @@ public sealed class WorldUiPanel : Component
     /// <summary>Interface units per world unit.</summary>
     public float UnitsPerMetre { get; set; } = 100f;
 
-    /// <summary>Rotates the object with the camera, so that the panel always faces it.</summary>
+    /// <summary>Whether the panel always faces the camera. Its object is then rotated with the camera.</summary>
     public bool FacesCamera { get; set; }
 
-    /// <summary>Distance from the camera below which the panel appears no larger when it comes closer; 0 for none.</summary>
+    /// <summary>
+    /// Limits the size on the screen: if the panel is closer to the camera than this distance, it appears only as large as at this
+    /// distance. 0 for no limit.
+    /// </summary>
     public float MaxSizeDistance { get; set; }
 
     /// <summary>
-    /// Draws the panel on top of all others, including their texts, as speech bubbles need. This costs two more draw batches.
+    /// Whether the panel is drawn on top of all other panels and their texts, as speech bubbles need. This costs two more draw batches.
     /// </summary>
     public bool IsOnTop { get; set; }
 
-    /// <summary>The displayed component, created on first use; null if there is no such item.</summary>
+    /// <summary>
+    /// The component that the panel displays, created from the package when first read. Null if the package has no such component.
+    /// </summary>
     public UiComponent? Content
     {
         get => content ??= UiPackage.Create(Package, Item) as UiComponent;
@@ -45,7 +50,10 @@ public sealed class WorldUiPanel : Component
 
     protected internal override void OnDestroyed() => content?.Dispose();
 
-    /// <summary>Turns the panel to the camera. Drawing does this in every frame; call it to measure the panel before it is drawn.</summary>
+    /// <summary>
+    /// Rotates the panel's object to face a camera, if <see cref="FacesCamera"/> is set. Drawing does this in every frame; call it to
+    /// measure the panel before it is drawn.
+    /// </summary>
     public void FaceCamera(Camera camera)
     {
         if (FacesCamera && Owner.Rotation != camera.Owner.Rotation)
@@ -53,8 +61,8 @@ public sealed class WorldUiPanel : Component
     }
 
     /// <summary>
-    /// Transforms coordinates of the content to screen pixels from the upper left. Panels are small enough to ignore perspective
-    /// distortion, so that one corner and two edges determine the transform.
+    /// Returns the matrix that converts coordinates of the panel's content to screen pixels from the upper left corner. Panels are small
+    /// enough to ignore perspective distortion, so that one corner and two edges determine the matrix.
     /// </summary>
     public Matrix3x2 ToScreen(in ScreenProjection projection)
     {
@@ -75,7 +83,10 @@ public sealed class WorldUiPanel : Component
         }
     }
 
-    /// <summary>Draws the visible panels for each camera, farthest first: all images, then all glyphs, then the panels on top.</summary>
+    /// <summary>
+    /// Draws all visible panels once for each camera, farthest first: the images of all panels, then their glyphs, and last the panels that
+    /// are <see cref="IsOnTop"/>.
+    /// </summary>
     internal static void DrawAll(List<WorldUiPanel> panels, UiPainter painter)
     {
         foreach (var camera in Game.Current.RenderList.Cameras)

@@ -11,10 +11,13 @@ public sealed class AviReader
     private const int MaxListDepth = 4;
     private const int ChunkHeaderLength = 8;
 
-    /// <summary>Length field of a list whose writer could not seek back to fill it in, for example when writing to a pipe.</summary>
+    /// <summary>
+    /// Value in the length field of a list that extends to the end of the data. Programs write it if they cannot go back to fill in the
+    /// length, for example when writing to a pipe.
+    /// </summary>
     private const int UnknownLength = -1;
 
-    // Byte offsets of fields in the header of a stream, and in the format of its frames
+    // Byte offsets of fields in the header of a stream ("strh") and in the format of its frames ("strf")
     private const int ScaleOffset = 20, RateOffset = 24;
     private const int WidthOffset = 4, HeightOffset = 8, CodecOffset = 16;
 
@@ -28,7 +31,7 @@ public sealed class AviReader
     {
     }
 
-    /// <summary>Reads the frames and the sound of an AVI file.</summary>
+    /// <summary>Reads the frames and the sound of an AVI file. The frames are decoded later, when they are shown.</summary>
     /// <exception cref="InvalidDataException">The file is not a supported video.</exception>
     public static VideoClip Read(byte[] bytes)
     {

@@ -7,12 +7,12 @@ internal sealed class VideoFrameDecoder(VideoClip videoClip)
     private Task? decoding;
     private int requestedFrame = -1;
 
-    /// <summary>The frame decoded last; null before the first.</summary>
+    /// <summary>Texture with the frame that was decoded last; null before the first one is ready.</summary>
     public Texture? FrameTexture { get; private set; }
 
     /// <summary>
-    /// Publishes the frame that the worker has finished and starts decoding the requested one. True if the requested frame is already
-    /// shown. If decoding is too slow, frames are skipped.
+    /// Requests a frame by its index. If the worker thread has finished the previous request, shows that frame and starts decoding the new
+    /// one. Returns true if the requested frame is already shown. If decoding is too slow, frames are skipped.
     /// </summary>
     /// <exception cref="InvalidDataException">A frame is damaged.</exception>
     public bool Request(int frame)

@@ -20,10 +20,12 @@ public sealed class VideoPlayer : Component
 
     public bool Loops { get; set; }
 
-    /// <summary>Whether a video has been started and has not ended. Also true while it is still loading.</summary>
+    /// <summary>
+    /// Whether a video was started and has not ended or been stopped. Already true while the started video is still loading.
+    /// </summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Whether the video has frames; null while none is loaded.</summary>
+    /// <summary>Whether the loaded video has frames, and not only sound; null if no video is loaded.</summary>
     public bool? HasImages => videoClip is null ? null : decoder is not null;
 
     public Texture? VideoTexture => decoder?.FrameTexture;

@@ -14,7 +14,8 @@ internal sealed class ColorGrader : IDisposable
     private uint destination;
 
     /// <summary>
-    /// Returns the framebuffer to draw into, so that <see cref="End"/> writes the graded image to <paramref name="target"/>.
+    /// Returns the framebuffer to draw the next image into. <see cref="End"/> recolours the image and writes it to the target. Without a
+    /// look-up table, the image is drawn into the target itself.
     /// </summary>
     public uint Begin(ColorLookup? lookup, uint target)
     {
@@ -22,7 +23,7 @@ internal sealed class ColorGrader : IDisposable
         return table is null ? target : pass.Target;
     }
 
-    /// <summary>Writes the graded image to the target that <see cref="Begin"/> was given.</summary>
+    /// <summary>Recolours the image that was drawn since <see cref="Begin"/>, and writes it to the target given there.</summary>
     public void End()
     {
         if (table is null)

@@ -25,10 +25,10 @@ internal sealed class PostProcessPass(string shader) : IDisposable
         }
     }
 
-    /// <summary>Draws the image through this pass's shader into a framebuffer; 0 is the window.</summary>
-    public void DrawTo(uint target)
+    /// <summary>Draws the content of <see cref="Target"/> through this pass's shader into another framebuffer; 0 is the window.</summary>
+    public void DrawTo(uint framebuffer)
     {
-        Rlgl.EnableFramebuffer(target);
+        Rlgl.EnableFramebuffer(framebuffer);
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         Rlgl.DisableDepthTest();
         BlendModeSetter.Use(MaterialBlendMode.Opaque);

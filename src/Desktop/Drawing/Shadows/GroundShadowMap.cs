@@ -12,7 +12,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
 {
     private const int Size = 1536;
 
-    /// <summary>Shadows are drawn up to this multiple of the camera's height; beyond that they are too small to see.</summary>
+    /// <summary>Maximum distance of shadows from the camera, in multiples of its height. Beyond it they are too small to see.</summary>
     private const float MaxDistanceFactor = 15f;
 
     private readonly ShaderProgram outlineShader = new("shadow");
@@ -31,7 +31,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
         Rlgl.FramebufferAttach(target, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
     }
 
-    /// <summary>Scale and offset from ground coordinates to texture coordinates.</summary>
+    /// <summary>Converts positions on the ground to texture coordinates: X and Y are the scale, Z and W the offset.</summary>
     private Vector4 GroundToTexture { get; set; }
 
     private Vector2 Slope { get; set; }
@@ -39,7 +39,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
     public void Draw(View view, in SceneLightUniforms uniforms, RenderBatches batches,
         SmallPartShadowDrawer drawer, GpuResourceCache<Mesh, GpuMesh> meshes)
     {
-        (GroundToTexture, Slope) = (FitGroundToTexture(view), uniforms.Slope);
+        (GroundToTexture, Slope) = (FitGroundToTexture(view), uniforms.ShadowSlope);
         Rlgl.EnableFramebuffer(target);
         // The border stays clear, since clamping extends it over the ground outside the texture.
         Rlgl.Viewport(0, 0, Size, Size);
@@ -56,12 +56,12 @@ internal sealed unsafe class GroundShadowMap : IDisposable
         drawer.Draw();
     }
 
-    /// <summary>Binds the shadow texture to a slot of the ground's shader, and sets the inputs for looking it up.</summary>
-    public void Apply(ShaderProgram ground, int slot)
+    /// <summary>Gives the ground's shader the shadow texture, in this texture slot, and the values for looking it up.</summary>
+    public void Apply(ShaderProgram groundShader, int textureSlot)
     {
-        ground.Set("sunSlope", Slope);
-        ground.Set("shadowFrame", GroundToTexture);
-        ground.SetTexture("shadows", slot, texture);
+        groundShader.Set("sunSlope", Slope);
+        groundShader.Set("shadowFrame", GroundToTexture);
+        groundShader.SetTexture("shadows", textureSlot, texture);
     }
 
     public void Dispose()
@@ -87,7 +87,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
         }
     }
 
-    /// <summary>Fits the texture to the visible part of the ground.</summary>
+    /// <summary>Returns the scale and the offset with which the texture covers exactly the visible part of the ground.</summary>
     private static Vector4 FitGroundToTexture(View view)
     {
         Matrix4x4.Invert(view.ToClip, out var toWorld);
@@ -101,7 +101,10 @@ internal sealed unsafe class GroundShadowMap : IDisposable
         return new Vector4(scale, -low.X * scale.X, -low.Y * scale.Y);
     }
 
-    /// <summary>The point of the ground at a corner of the screen. In an orthographic view the ray does not start at the camera.</summary>
+    /// <summary>
+    /// Returns the point of the ground that is visible at a corner of the screen. In an orthographic view the ray does not start at the
+    /// camera.
+    /// </summary>
     private static Vector2 GroundUnder(in Matrix4x4 toWorld, Vector2 corner)
     {
         var (start, end) = (At(toWorld, -1f), At(toWorld, 1f));

@@ -5,7 +5,7 @@ namespace Desktop;
 /// <summary>A small mesh approximated by a thick line: accurate enough for the shadow of a soldier's arm, and much cheaper.</summary>
 internal readonly record struct SmallPartShadowProxy(Vector3 Centre, Vector3 HalfAxis, float Thickness)
 {
-    /// <summary>Maximum radius of meshes whose shadow is simplified to a line. Larger ones cast a shadow of their exact shape.</summary>
+    /// <summary>Maximum radius of meshes whose shadow is drawn as a thick line. Larger ones cast a shadow of their exact shape.</summary>
     private const float MaxRadius = 0.9f;
 
     public static SmallPartShadowProxy? TryCreate(Mesh mesh)

@@ -11,7 +11,7 @@ internal sealed class RenderBatches : IDisposable
 
     public DynamicVertexBuffer Buffer { get; } = new();
 
-    /// <summary>The batches in drawing order.</summary>
+    /// <summary>All batches in drawing order: by blend mode, and then by the order that their materials set.</summary>
     public IReadOnlyList<SurfaceBatch> Ordered => ordered;
 
     public SurfaceBatch For(SurfaceBatchKey key)
@@ -39,7 +39,7 @@ internal sealed class RenderBatches : IDisposable
             surface.Clear();
     }
 
-    /// <summary>Removes batches that the last view did not show.</summary>
+    /// <summary>Removes the batches of which the last view showed no mesh.</summary>
     public void RemoveUnused()
     {
         foreach (var surface in ordered)
@@ -62,7 +62,8 @@ internal sealed class SurfaceBatch(SurfaceBatchKey key)
     public Dictionary<Mesh, InstanceBatch>.ValueCollection Batches => batches.Values;
 
     /// <summary>
-    /// True if the current view shows no mesh with this surface. A scrolling texture leaves one such entry behind every frame.
+    /// Whether the current view shows no mesh with this surface. A scrolling texture changes its surface every frame, and leaves an empty
+    /// batch behind each time.
     /// </summary>
     public bool IsEmpty { get; private set; } = true;
 
@@ -107,12 +108,12 @@ internal sealed class InstanceBatch(Mesh mesh)
 {
     public Mesh Mesh { get; } = mesh;
 
-    /// <summary>The thick line that is drawn as the mesh's shadow; null if the mesh casts its exact shape.</summary>
+    /// <summary>The thick line that is drawn as the mesh's shadow; null if the mesh casts a shadow of its exact shape.</summary>
     public SmallPartShadowProxy? ShadowProxy { get; } = SmallPartShadowProxy.TryCreate(mesh);
 
     public List<Instance> Instances { get; } = [];
 
-    /// <summary>Index of the first instance in the shared buffer.</summary>
+    /// <summary>Index of this mesh's first instance in the buffer that all batches share.</summary>
     public int FirstInstance { get; set; }
 
     public void Draw(DynamicVertexBuffer all, GpuResourceCache<Mesh, GpuMesh> meshes)

@@ -6,8 +6,8 @@ namespace Desktop;
 internal readonly record struct Sheen(float Rim, Vector3 Point, float Radius)
 {
     /// <summary>
-    /// Reads both effects from a material. Only overlay materials are limited to a radius: the material below has the same property, but
-    /// stays visible everywhere.
+    /// Reads from a material how bright its rim is, and in which radius it is visible. Only overlay materials are limited to a radius: the
+    /// material below has the same property, but stays visible everywhere.
     /// </summary>
     public static Sheen FromMaterial(Material material, bool isOverlay)
     {

@@ -6,13 +6,17 @@ namespace Engine;
 /// </summary>
 public sealed class ModelOverlayRenderer : Renderer
 {
-    /// <summary>The figure to draw. If null, the first one on this object or its ancestors is used.</summary>
+    /// <summary>
+    /// The figure to draw again. If null, it is found when the component is enabled: the first one on this object or its ancestors.
+    /// </summary>
     public ModelRenderer? Figure { get; set; }
 
     /// <summary>Name of the node to draw; empty for the whole figure.</summary>
     public string Part { get; set; } = "";
 
-    /// <summary>The parts to draw, found when the component was first enabled.</summary>
+    /// <summary>
+    /// The meshes to draw again, with the nodes that move them. Collected when the component is enabled for the first time.
+    /// </summary>
     public IReadOnlyList<ModelPart> Parts { get; private set; } = [];
 
     protected internal override void OnEnabled()

@@ -18,7 +18,7 @@ public sealed class ModelRenderer : Renderer
     /// <summary>Radius of a sphere around the object's position that contains the whole model in any pose.</summary>
     public float Radius => Model?.Radius ?? 0f;
 
-    /// <summary>The first node of the model. Scaling it enlarges the figure.</summary>
+    /// <summary>Scene object of the model's first node. Scaling it changes the size of the figure.</summary>
     public SceneObject Root => Nodes.Count > 0 ? Nodes[0] : Owner;
 
     public bool CastsShadow { get; set; } = true;
@@ -26,7 +26,7 @@ public sealed class ModelRenderer : Renderer
     /// <summary>The last frame in which a camera saw the model, set by the window. Models that no camera sees are not posed.</summary>
     public long LastVisibleFrame { get; set; } = long.MinValue;
 
-    /// <summary>The objects of the model's nodes, in the order of <see cref="Model.Nodes"/>.</summary>
+    /// <summary>The scene objects that represent the model's nodes, in the order of <see cref="Model.Nodes"/>.</summary>
     internal IReadOnlyList<SceneObject> Nodes { get; private set; } = [];
 
     protected internal override void OnCreate()

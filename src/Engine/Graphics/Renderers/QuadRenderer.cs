@@ -6,18 +6,24 @@ namespace Engine;
 /// </summary>
 public abstract class QuadRenderer : Renderer
 {
-    /// <summary>Texture of the quads: that of the material, unless the renderer has its own.</summary>
+    /// <summary>Texture that is drawn on the quads: the material's main texture, unless the derived class has one of its own.</summary>
     public virtual Texture? Texture => SharedMaterial?.MainTexture;
 
     /// <summary>
-    /// How much closer to the camera an object must be to hide the quads. A flame on a soldier then does not vanish inside the body, nor a
-    /// mark on the ground under a crowd. Size and position on the screen do not change.
+    /// Distance in world units by which the quads are moved towards the camera, without changing their size or position on the screen. A
+    /// flame on a soldier then does not vanish inside the body, nor a marker on the ground under a crowd.
     /// </summary>
     public float DepthBias { get; set; }
 
-    /// <summary>Whether there is nothing to draw now. A battle keeps thousands of idle effects, which need not be sorted.</summary>
+    /// <summary>
+    /// Whether the renderer currently has nothing to draw. The window then skips it: a battle keeps thousands of idle effects, which need
+    /// not be sorted.
+    /// </summary>
     public virtual bool IsEmpty => false;
 
-    /// <summary>Adds the quads for a viewpoint. They share the renderer's material and are unlit.</summary>
+    /// <summary>
+    /// Adds the quads to draw to a list, turned to the given viewpoint if they face the camera. They are drawn unlit, with the renderer's
+    /// material.
+    /// </summary>
     public abstract void AddQuads(BillboardViewpoint viewpoint, QuadList quads);
 }

@@ -7,14 +7,20 @@ public abstract class Renderer : Component
     private Material[] overlays = [];
     private bool ownsOverlays;
 
-    /// <summary>The material, which other renderers may share. Reading it does not create a copy.</summary>
+    /// <summary>
+    /// The main material, which other renderers may share: changing its properties then affects them too. Unlike <see cref="Material"/>,
+    /// reading it never creates a copy.
+    /// </summary>
     public Material? SharedMaterial
     {
         get => material;
         set => (material, OwnsMaterial) = (value, false);
     }
 
-    /// <summary>This renderer's own material. The first read creates a copy, so that changes do not affect other renderers.</summary>
+    /// <summary>
+    /// The main material as this renderer's own copy, created when it is first read, so that changing its properties does not affect other
+    /// renderers.
+    /// </summary>
     public Material Material
     {
         get
@@ -27,17 +33,25 @@ public abstract class Renderer : Component
         set => (material, OwnsMaterial) = (value, true);
     }
 
-    /// <summary>The shared material, followed by the overlay materials. Each read creates a new array.</summary>
+    /// <summary>
+    /// The main material, followed by the overlay materials; all may be shared with other renderers. Each read creates a new array.
+    /// </summary>
     public Material[] SharedMaterials
     {
         get => material is null ? [] : [material, .. overlays];
         set => (SharedMaterial, overlays, ownsOverlays) = (value.FirstOrDefault(), value.Length > 1 ? value[1..] : [], false);
     }
 
-    /// <summary>Materials with which the whole surface is drawn again, on top of the main material.</summary>
+    /// <summary>
+    /// Overlay materials: the whole surface is drawn again with each of them, on top of the main material. They may be shared with other
+    /// renderers.
+    /// </summary>
     public ReadOnlySpan<Material> SharedOverlayMaterials => overlays;
 
-    /// <summary>This renderer's own overlay materials. The first read creates copies, as for <see cref="Material"/>.</summary>
+    /// <summary>
+    /// The overlay materials as this renderer's own copies, created when they are first read, so that changing them does not affect other
+    /// renderers.
+    /// </summary>
     public ReadOnlySpan<Material> OverlayMaterials
     {
         get
@@ -48,10 +62,12 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>Whether <see cref="Material"/> belongs to this renderer alone.</summary>
+    /// <summary>Whether the main material belongs to this renderer alone, and is not shared with others.</summary>
     public bool OwnsMaterial { get; private set; }
 
-    /// <summary>Index in <see cref="SceneRenderRegistry.Renderers"/>.</summary>
+    /// <summary>
+    /// Index of this renderer in <see cref="SceneRenderRegistry.Renderers"/>, so that it can be removed without a search.
+    /// </summary>
     internal int DrawIndex { get; set; }
 
     protected internal override void OnEnabled() => Game.Current.RenderList.Add(this);

@@ -5,7 +5,10 @@ namespace Engine;
 /// <summary>A cross-section of a ribbon; <paramref name="Along"/> is its position along the ribbon, 0 to 1.</summary>
 public readonly record struct RibbonSection(Vector3 Left, Vector3 Right, uint Rgba, float Along)
 {
-    /// <summary>Creates a section of a ribbon that runs in <paramref name="direction"/> with its flat side to the viewer.</summary>
+    /// <summary>
+    /// Creates a cross-section of a ribbon around a middle point. The ribbon runs in the given direction and turns its flat side to the
+    /// viewer.
+    /// </summary>
     public static RibbonSection CreateFacing(BillboardViewpoint viewpoint, Vector3 middle, Vector3 direction, float width, uint rgba,
         float along)
     {

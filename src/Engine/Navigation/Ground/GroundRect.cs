@@ -19,7 +19,9 @@ internal readonly record struct GroundRect(float Left, float Near, float Right, 
     /// <summary>Whether the rectangles overlap or share at least a point of their edges.</summary>
     public bool Touches(GroundRect other) => other.Left <= Right && other.Right >= Left && other.Near <= Far && other.Far >= Near;
 
-    /// <summary>The parts that remain when a hole is cut out: up to four rectangles, or this one if they do not overlap.</summary>
+    /// <summary>
+    /// Returns the parts of this rectangle outside another one: up to four rectangles, or this one unchanged if the two do not overlap.
+    /// </summary>
     public IEnumerable<GroundRect> Subtract(GroundRect hole)
     {
         if (!Overlaps(hole))

@@ -10,8 +10,8 @@ public sealed class NavMeshBuildTask : IWaitableOperation
     public bool IsDone { get; private set; }
 
     /// <summary>
-    /// True once the build has ended, with its result. The error of a failed build is logged; <paramref name="mesh"/> is then null and the
-    /// old mesh stays in use.
+    /// Returns false while the build is still running, and afterwards true with the new mesh. If the build has failed, its error is logged
+    /// and <paramref name="mesh"/> is null: the old mesh then stays in use.
     /// </summary>
     internal bool TryFinish(out NavMesh? mesh)
     {

@@ -7,7 +7,9 @@ public sealed class NavMeshSource
 {
     private NavMeshSource(int area) => Area = area;
 
-    /// <summary>Area number, 0 to 31. Agents select by a mask the areas that they may enter.</summary>
+    /// <summary>
+    /// Number of the navigation area that this ground belongs to, 0 to 31. Each agent has a mask of the areas that it may enter.
+    /// </summary>
     public int Area { get; }
 
     internal Mesh? Mesh { get; private init; }

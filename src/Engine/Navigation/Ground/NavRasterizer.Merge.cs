@@ -22,7 +22,10 @@ internal sealed partial class NavRasterizer
                 rects.Add(GrowRectangle(column, row, grounds[i]));
     }
 
-    /// <summary>The rectangle from a cell over free ground in the same plane, extended first along x and then along z.</summary>
+    /// <summary>
+    /// Creates a walkable rectangle that begins at a cell and covers unused ground of the same area in one plane. It is extended as far as
+    /// possible along x, and then along z.
+    /// </summary>
     private NavRect GrowRectangle(int column, int row, Ground ground)
     {
         var plane = PlaneAt(column, row, ground.Height);
@@ -55,7 +58,9 @@ internal sealed partial class NavRasterizer
         }
     }
 
-    /// <summary>The plane through the ground of a cell and of its neighbours towards higher x and z.</summary>
+    /// <summary>
+    /// Returns the plane that passes through the ground of a cell and of its two neighbours towards higher x and higher z.
+    /// </summary>
     private SlopedGroundPlane PlaneAt(int column, int row, float height)
     {
         var right = FindGround(Cell(column + 1, row), height, MaxStepHeight);

@@ -16,7 +16,9 @@ internal sealed partial class NavRasterizer
         RasterizeWall(triangle, triangle.C, triangle.A);
     }
 
-    /// <summary>Fills the cells whose centres the triangle covers. Adjacent triangles share no cell and leave no gap.</summary>
+    /// <summary>
+    /// Adds the triangle's surface to all cells whose centres it covers. Adjacent triangles share no cell and leave no gap.
+    /// </summary>
     private void RasterizeSurface(in NavSourceTriangle triangle)
     {
         var (first, last) = (CellAt(triangle.Low.Z - corner.Y), CellAt(triangle.High.Z - corner.Y));
@@ -48,11 +50,14 @@ internal sealed partial class NavRasterizer
         static int CellAt(float offset) => (int)MathF.Ceiling(offset / NavTile.CellSize - 0.5f);
     }
 
-    /// <summary>Fills every cell that an edge of a wall crosses, as a wall may be thinner than a cell.</summary>
-    private void RasterizeWall(in NavSourceTriangle triangle, Vector3 from, Vector3 to)
+    /// <summary>
+    /// Adds a wall to all cells that one edge of a steep triangle crosses. A wall may be thinner than a cell, and so cover no cell's
+    /// centre.
+    /// </summary>
+    private void RasterizeWall(in NavSourceTriangle triangle, Vector3 edgeStart, Vector3 edgeEnd)
     {
         var wall = new HeightSpan(triangle.Low.Y, triangle.High.Y, 0, false, triangle.Source, triangle.Area, 0);
-        var (start, direction) = ((from.ToGround() - corner) / NavTile.CellSize, (to - from).ToGround() / NavTile.CellSize);
+        var (start, direction) = ((edgeStart.ToGround() - corner) / NavTile.CellSize, (edgeEnd - edgeStart).ToGround() / NavTile.CellSize);
         var steps = (int)(direction.Length() * 2f) + 1;
         for (var i = 0; i <= steps; i++)
         {

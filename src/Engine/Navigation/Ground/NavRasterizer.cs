@@ -9,25 +9,30 @@ namespace Engine;
 /// </summary>
 internal sealed partial class NavRasterizer(NavSourceTriangle[] triangles, IReadOnlyList<NavMeshSource> sources, Vector3 low, Vector3 high)
 {
-    /// <summary>Highest step that a soldier can climb without a ramp.</summary>
+    /// <summary>Height of the highest step that a soldier can climb, in world units. Higher ones need a ramp.</summary>
     public const float MaxStepHeight = 0.6f;
 
-    /// <summary>Free height that a soldier needs above the ground.</summary>
+    /// <summary>Free height that a soldier needs above the ground, in world units. Ground with less is not walkable.</summary>
     public const float MinHeadroom = 2f;
 
-    /// <summary>Distance that a soldier's centre keeps from edges and walls.</summary>
+    /// <summary>Distance in world units that the centre of a soldier keeps from walls and from the edges of the walkable ground.</summary>
     public const float AgentRadius = NavTile.CellSize;
 
-    /// <summary>Y of the normal on the steepest walkable slope, 40 degrees.</summary>
+    /// <summary>Lowest y component of the unit normal of walkable ground, which limits its slope to 40 degrees.</summary>
     public const float MinWalkableNormal = 0.766f;
 
-    /// <summary>Difference in height up to which two surfaces count as equally high.</summary>
+    /// <summary>Maximum difference in height, in world units, between two surfaces that count as equally high.</summary>
     private const float HeightTolerance = 0.01f;
 
-    /// <summary>Maximum difference in height between the ground and the rectangle that represents it.</summary>
+    /// <summary>
+    /// Maximum difference in height, in world units, between the actual ground and the flat rectangle that represents it in the mesh.
+    /// </summary>
     private const float MaxPlaneDeviation = 0.15f;
 
-    /// <summary>Cells per side: those of the tile and one more on each side, as ground at an edge is not walkable.</summary>
+    /// <summary>
+    /// Number of cells along each side of the grid: those of the tile, and one more at both ends. The tile's border cells need them as
+    /// neighbours, since a cell without ground on all sides is not walkable.
+    /// </summary>
     private const int Width = NavTile.CellsPerSide + 2;
 
     private readonly int[] firstSpans = new int[Width * Width];
@@ -47,7 +52,9 @@ internal sealed partial class NavRasterizer(NavSourceTriangle[] triangles, IRead
     /// </summary>
     private record struct Ground(float Height, int Area, int Next)
     {
-        /// <summary>Already part of a rectangle, or too close to an edge.</summary>
+        /// <summary>
+        /// Whether this ground cannot become part of another rectangle, because it already belongs to one or is too close to an edge.
+        /// </summary>
         public bool IsUsed;
     }
 

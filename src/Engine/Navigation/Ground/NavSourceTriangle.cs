@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A triangle of a navigation source, in world space.</summary>
 internal readonly record struct NavSourceTriangle(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, int Source, int Area)
 {
-    /// <summary>1 if the triangle faces up, −1 down, 0 for a wall.</summary>
+    /// <summary>Vertical direction in which the front of the triangle faces: 1 for up, −1 for down, 0 for a vertical wall.</summary>
     public int Facing => MathF.Abs(Normal.Y) < 0.01f ? 0 : MathF.Sign(Normal.Y);
 
     public bool IsWalkable => Normal.Y >= NavRasterizer.MinWalkableNormal;

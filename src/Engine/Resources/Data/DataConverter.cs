@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Converts values of data files to C# types: simple types, vectors, colours, lists, and classes with public members.</summary>
 public static class DataConverter
 {
-    /// <summary>Finds the scene object, component or asset that a value refers to.</summary>
+    /// <summary>Returns the scene object, component or asset of the given type that a value in a data file refers to.</summary>
     public delegate EngineObject? ReferenceLookup(DataNode node, Type type);
 
     private static readonly Dictionary<Type, Func<DataNode, object>> Converters = new()
@@ -27,8 +27,8 @@ public static class DataConverter
     private static readonly ConcurrentDictionary<(Type, string), DataMember?> Members = [];
 
     /// <summary>
-    /// Converts the value to a C# type. References to scene objects, components and assets are resolved by <paramref name="lookup"/>;
-    /// without it they are null.
+    /// Converts a value of a data file to the C# type T. If the type contains scene objects, components or assets,
+    /// <paramref name="lookup"/> finds them; without it they are null.
     /// </summary>
     /// <exception cref="DataFormatException">The value cannot be converted to the type.</exception>
     public static T Read<T>(this DataNode node, ReferenceLookup? lookup = null) => (T)node.Read(typeof(T), lookup)!;
@@ -50,14 +50,17 @@ public static class DataConverter
         return ReadRecord(node, type, lookup);
     }
 
-    /// <summary>Sets the member of <paramref name="target"/> that has the same name as this value.</summary>
+    /// <summary>Assigns a value of a data file to the public member of <paramref name="target"/> that has the name of the value.</summary>
     public static void SetMemberOf(this DataNode node, object target, ReferenceLookup? lookup = null)
     {
         var member = node.MemberFor(target.GetType());
         member.Set(target, node.Read(member.Type, lookup));
     }
 
-    /// <summary>Finds the public field or settable property with this value's name.</summary>
+    /// <summary>
+    /// Returns the public field or settable property of a class that has the name of a value in a data file. Throws an exception if there
+    /// is none.
+    /// </summary>
     internal static DataMember MemberFor(this DataNode node, Type type) =>
         Members.GetOrAdd((type, node.Key), static key => DataMember.Find(key.Item1, key.Item2))
         ?? throw node.Error($"{type.Name} has no \"{node.Key}\" that can be set");

@@ -43,7 +43,7 @@ public sealed class DataNode
     /// <summary>A required member. Throws an error with file and line if it is missing.</summary>
     public DataNode this[string key] => Find(key) ?? throw Error($"\"{key}\" is missing");
 
-    /// <summary>Parses the JSON text of a data file.</summary>
+    /// <summary>Parses the JSON text of a data file and returns its root value. The file's name is only used in error messages.</summary>
     /// <exception cref="DataFormatException">The text is not valid JSON.</exception>
     public static DataNode Parse(string file, byte[] utf8)
     {
@@ -71,7 +71,10 @@ public sealed class DataNode
         return null;
     }
 
-    /// <summary>Throws an error if there is a member with any other name, which is usually a typing mistake.</summary>
+    /// <summary>
+    /// Throws an exception with file and line if this group has a member that is not among the given names. Usually that is a typing
+    /// mistake.
+    /// </summary>
     public void AllowOnly(params ReadOnlySpan<string> keys)
     {
         foreach (var item in Items)

@@ -4,7 +4,8 @@ namespace Engine;
 public static class AtomicFileWriter
 {
     /// <summary>
-    /// Replaces the file in one step, or creates it with its folder, so that a crash leaves no half-written file. Thread-safe.
+    /// Writes a file, and creates its folder if necessary. An existing file is replaced in one step, so that a crash leaves no half-written
+    /// file. Thread-safe.
     /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
@@ -26,7 +27,8 @@ public static class AtomicFileWriter
     }
 
     /// <summary>
-    /// Removes temporary files that a killed process has left in a folder. Recent ones stay, as they may still be in use.
+    /// Deletes the temporary files in a folder that this class has left there because the program was killed while writing. Files of the
+    /// last minute stay, as they may still be in use.
     /// </summary>
     public static void RemoveTemporaryFiles(string folder)
     {

@@ -12,7 +12,10 @@ namespace Engine;
 /// </summary>
 internal static class PngDecoder
 {
-    /// <summary>Byte offsets in a chunk, which consists of length, type, data and checksum, and its size without the data.</summary>
+    /// <summary>
+    /// Byte offsets of the type and the data in a PNG chunk, and the size of a chunk without its data. A chunk consists of length, type,
+    /// data and checksum.
+    /// </summary>
     private const int TypeOffset = 4, DataOffset = 8, ChunkOverhead = 12;
 
     private const int BytesPerPixel = 4;

@@ -9,7 +9,9 @@ public static class SafePath
     private static readonly StringComparison Comparison =
         OperatingSystem.IsLinux() ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
 
-    /// <summary>The path of <paramref name="name"/> inside <paramref name="folder"/>; null if it would be outside the folder.</summary>
+    /// <summary>
+    /// Returns the path of a file inside a folder, for a name from an untrusted source. Null if the name would lead outside the folder.
+    /// </summary>
     public static string? Join(string folder, string name)
     {
         var relative = name.Replace('\\', '/').TrimStart('/');
@@ -19,7 +21,7 @@ public static class SafePath
         return IsInside(path, folder) ? path : null;
     }
 
-    /// <summary>Whether a path is inside a folder. The folder itself is not.</summary>
+    /// <summary>Whether a path leads to something inside a folder, at any depth. False for the folder itself.</summary>
     public static bool IsInside(string path, string folder)
     {
         var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;

@@ -27,7 +27,7 @@ public sealed class ZipFileReader
     /// <summary>An archive without entries: a zip file that consists only of its end record.</summary>
     public static ZipFileReader Empty { get; } = new(new MemoryStream([.. "PK\x05\x06"u8, .. new byte[18]]));
 
-    /// <summary>The entries in the order of the file.</summary>
+    /// <summary>All entries of the zip file, in the order in which it lists them.</summary>
     public IReadOnlyList<ZipArchiveEntry> Entries { get; }
 
     /// <summary>The archive at a path. It is opened once for all callers, and again after the file was replaced.</summary>
@@ -49,7 +49,7 @@ public sealed class ZipFileReader
         return null;
     }
 
-    /// <summary>Index of the entry in <see cref="Entries"/>, or −1.</summary>
+    /// <summary>Returns the index in <see cref="Entries"/> of the entry with this full name, or −1 if there is none.</summary>
     public int IndexOf(string name) => indices.GetValueOrDefault(name, -1);
 
     public byte[]? Read(string name) => IndexOf(name) is >= 0 and var index ? Read(Entries[index]) : null;

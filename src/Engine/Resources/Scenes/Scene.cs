@@ -9,7 +9,9 @@ public sealed class Scene : Asset
 
     public SceneEnvironment Environment { get; }
 
-    /// <summary>Creates all objects in the running game. Their <see cref="Component.OnCreate"/> hooks have run when this returns.</summary>
+    /// <summary>
+    /// Creates all objects of the scene in the running game, and calls the <see cref="Component.OnCreate"/> hooks of their components.
+    /// </summary>
     internal void Instantiate()
     {
         var instantiation = new TemplateInstantiation();

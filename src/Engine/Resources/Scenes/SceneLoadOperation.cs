@@ -26,9 +26,9 @@ public sealed class SceneLoadOperation : IWaitableOperation
 
     internal AssetBundle Bundle { get; }
 
-    /// <summary>Whether the data has been read; its objects may not be in the game yet.</summary>
+    /// <summary>Whether the scene's file has been read. Its objects are created later, at the start of a frame.</summary>
     internal bool IsRead => reading.IsDone;
 
-    /// <summary>Null if the bundle has no scene that can be read.</summary>
+    /// <summary>The scene that was read; null if the bundle has no readable scene.</summary>
     internal Scene? Scene => reading.Result;
 }

@@ -10,7 +10,9 @@ public sealed class SceneLoader
     /// <summary>Raised with the number of the scene when loading begins.</summary>
     public event Action<int>? Loading;
 
-    /// <summary>Name of the current scene, which is the last one that was not loaded additively; empty before the first.</summary>
+    /// <summary>
+    /// Name of the current scene: the last one that replaced another, not one that was added to it. Empty before the first scene.
+    /// </summary>
     public string ActiveName { get; private set; } = "";
 
     public int ActiveNumber { get; private set; } = -1;
@@ -38,7 +40,9 @@ public sealed class SceneLoader
             prepared[number] = Read(number);
     }
 
-    /// <summary>Adds the scenes that have finished loading to the game, in the order of the calls to <see cref="Load"/>.</summary>
+    /// <summary>
+    /// Creates the objects of all scenes that have been read, in the order of the calls to <see cref="Load"/>. Called once per frame.
+    /// </summary>
     internal void ActivateLoaded()
     {
         while (operations.Count > 0 && operations[0].IsRead)
@@ -77,7 +81,9 @@ public sealed class SceneLoader
         (ActiveName, ActiveNumber) = (scene.Name, number);
     }
 
-    /// <summary>Takes the place of a scene that cannot be read, so that callers do not wait for it forever.</summary>
+    /// <summary>
+    /// Logs that a scene cannot be read, and returns an empty one in its place, so that callers do not wait for the scene forever.
+    /// </summary>
     private static Scene EmptyScene(int number)
     {
         Log.Error($"Scene {number} cannot be read. An empty one takes its place.");

@@ -11,14 +11,15 @@ public sealed class Template : Asset
     public bool Has(Type component) => Root.Components.Exists(c => c.Type == component);
 
     /// <summary>
-    /// Creates an instance in the scene, named after the template with "(Clone)" appended. References inside the template point to the
-    /// instance's own objects; assets are shared. All <see cref="Component.OnCreate"/> hooks have run when this returns.
+    /// Creates a copy of the template's objects in the scene, and returns the root object, named after the template with "(Clone)"
+    /// appended. References inside the template point to the copy's own objects; assets are shared. All <see cref="Component.OnCreate"/>
+    /// hooks have run when this returns.
     /// </summary>
     public SceneObject Instantiate(SceneObject? parent = null) => InstantiateMany(1, parent)[0];
 
     /// <summary>
-    /// Creates several instances whose data is close together in memory, which makes loops over them faster than over instances created one
-    /// by one.
+    /// Like <see cref="Instantiate"/>, for several copies at once. Their data is close together in memory, so that loops over them are
+    /// faster than over copies that were created one by one.
     /// </summary>
     public SceneObject[] InstantiateMany(int count, SceneObject? parent = null)
     {

@@ -23,7 +23,9 @@ internal sealed class TemplateMember
 
     public string Name => data.Key;
 
-    /// <summary>Checks the references of a member when the template is loaded, so that instantiation cannot fail.</summary>
+    /// <summary>
+    /// Checks that all references in the value can be resolved, when the template is loaded, so that creating instances cannot fail later.
+    /// </summary>
     /// <exception cref="DataFormatException">A reference inside the template cannot be resolved.</exception>
     public void Check(TemplateNode owner)
     {

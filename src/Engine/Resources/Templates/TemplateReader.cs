@@ -19,7 +19,7 @@ internal sealed class TemplateReader(AssetFile file)
         return new Template(root);
     }
 
-    /// <summary>Reads root objects with everything below them.</summary>
+    /// <summary>Reads the descriptions of root objects, each with its components and all its descendants.</summary>
     /// <exception cref="DataFormatException">An object, a component class or a reference is invalid.</exception>
     public TemplateNode[] ReadTrees(IEnumerable<DataNode> roots)
     {

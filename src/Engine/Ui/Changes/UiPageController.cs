@@ -17,10 +17,13 @@ public sealed class UiPageController
 
     public IReadOnlyList<string> Pages => pages;
 
-    /// <summary>Called after another page was selected.</summary>
+    /// <summary>Called each time a different page of this controller has been selected.</summary>
     public Action? Changed { get; set; }
 
-    /// <summary>Index of the selected page. If it is out of range, no page applies, and properties have their initial values.</summary>
+    /// <summary>
+    /// Index of the selected page; setting it shows that page. If it is out of range, no page is selected, and properties have their
+    /// initial values.
+    /// </summary>
     public int SelectedIndex
     {
         get => selectedIndex;
@@ -34,7 +37,9 @@ public sealed class UiPageController
         }
     }
 
-    /// <summary>Name of the selected page. Setting a name that does not exist has no effect.</summary>
+    /// <summary>
+    /// Name of the selected page; empty if none is selected. Setting it shows the page of that name, and has no effect if there is none.
+    /// </summary>
     public string SelectedPage
     {
         get => selectedIndex >= 0 && selectedIndex < Pages.Count ? Pages[selectedIndex] : "";
@@ -48,7 +53,10 @@ public sealed class UiPageController
 
     internal int IndexOf(string page) => Array.IndexOf(pages, page);
 
-    /// <summary>Sets the value of a property on one page. On pages without a value it gets the one that it has now.</summary>
+    /// <summary>
+    /// Defines the value that a property of an object gets while a page is selected. On pages without such a value it gets the one that it
+    /// has now.
+    /// </summary>
     internal void AddPageValue(UiObject target, UiProperty property, int page, UiPropertyValue value)
     {
         var known = pageValues.FindIndex(v => v.Target == target && v.Property == property);
@@ -62,14 +70,17 @@ public sealed class UiPageController
 
     internal void ClearPageValues() => pageValues.Clear();
 
-    /// <summary>Applies the selected page. Where it has no value for a property, the page of another controller may have one.</summary>
+    /// <summary>
+    /// Sets all properties that this controller changes to their values on the selected page. If that page has none for a property, the
+    /// page of another controller may have one; otherwise the initial value applies.
+    /// </summary>
     internal void ApplyPageValues()
     {
         foreach (var (target, property, otherwise, _) in pageValues)
             property.Set(target, ValueOf(target, property) ?? owner.PageValueOf(target, property) ?? otherwise);
     }
 
-    /// <summary>Value of a property on the selected page; null if the page has none.</summary>
+    /// <summary>Returns the value that a property of an object has on the selected page; null if the page defines none.</summary>
     internal UiPropertyValue? ValueOf(UiObject target, UiProperty property)
     {
         foreach (var entry in pageValues)

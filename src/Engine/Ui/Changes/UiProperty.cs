@@ -7,13 +7,15 @@ namespace Engine;
 internal sealed class UiProperty
 {
     /// <summary>
-    /// Horizontal position, size and anchor as one value. Packages set it by several attributes, such as "left" and "width".
+    /// Property for horizontal position, width and anchor together. Packages set it by several attributes, such as "left" and "width".
     /// </summary>
     public static readonly UiProperty HorizontalLayout = new("across", typeof(UiObject),
         o => UiAxisLayout.FromBounds(o.X, o.Width, o.AnchorX, o.Parent!.Width).ToValue(),
         (o, v) => (o.X, o.Width, o.AnchorX) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Width, o.Width));
 
-    /// <summary>Vertical position, size and anchor as one value.</summary>
+    /// <summary>
+    /// Property for vertical position, height and anchor together. Packages set it by several attributes, such as "top" and "height".
+    /// </summary>
     public static readonly UiProperty VerticalLayout = new("down", typeof(UiObject),
         o => UiAxisLayout.FromBounds(o.Y, o.Height, o.AnchorY, o.Parent!.Height).ToValue(),
         (o, v) => (o.Y, o.Height, o.AnchorY) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Height, o.Height));
@@ -85,10 +87,13 @@ internal sealed class UiProperty
 
     public string Name { get; }
 
-    /// <summary>Whether its value is a number or a pair of numbers.</summary>
+    /// <summary>Whether the values of this property are numbers or pairs of numbers.</summary>
     public bool IsNumeric { get; private init; }
 
-    /// <summary>The property with this name; null if packages cannot set one.</summary>
+    /// <summary>Whether the values of this property are "true" and "false".</summary>
+    public bool IsFlag { get; private init; }
+
+    /// <summary>Returns the property with this attribute name; null if packages can set no such property.</summary>
     public static UiProperty? Find(string name) => All.GetValueOrDefault(name);
 
     public bool AppliesTo(UiObject target) => kind.IsInstanceOfType(target);
@@ -97,9 +102,9 @@ internal sealed class UiProperty
 
     public void Set(UiObject target, UiPropertyValue value) => set(target, value);
 
-    private static void Add<T>(string name, Func<UiObject, UiPropertyValue> get, Action<UiObject, UiPropertyValue> set, bool isNumeric =
-        false) =>
-        All[name] = new UiProperty(name, typeof(T), get, set) { IsNumeric = isNumeric };
+    private static void Add<T>(string name, Func<UiObject, UiPropertyValue> get, Action<UiObject, UiPropertyValue> set,
+        bool isNumeric = false, bool isFlag = false) =>
+        All[name] = new UiProperty(name, typeof(T), get, set) { IsNumeric = isNumeric, IsFlag = isFlag };
 
     private static void Number<T>(string name, Func<T, float> get, Action<T, float> set) where T : UiObject =>
         Add<T>(name, o => new UiPropertyValue(get((T)o)), (o, v) => set((T)o, v.Number), isNumeric: true);
@@ -113,14 +118,16 @@ internal sealed class UiProperty
         Add<T>(name, o => UiPropertyValue.From(get((T)o)), (o, v) => set((T)o, v.Color));
 
     private static void Flag<T>(string name, Func<T, bool> get, Action<T, bool> set) where T : UiObject =>
-        Add<T>(name, o => UiPropertyValue.From(get((T)o)), (o, v) => set((T)o, v.Flag));
+        Add<T>(name, o => UiPropertyValue.From(get((T)o)), (o, v) => set((T)o, v.Flag), isFlag: true);
 
     private static void Text<T>(string name, Func<T, string> get, Action<T, string> set) where T : UiObject =>
         Add<T>(name, o => UiPropertyValue.From(get((T)o)), (o, v) => set((T)o, v.Text));
 
     private static T Choice<T>(string name) where T : struct, Enum => Enum.Parse<T>(name, ignoreCase: true);
 
-    /// <summary>Sets horizontal and then vertical alignment: "centre", "right middle", "left bottom".</summary>
+    /// <summary>
+    /// Sets a text's horizontal and, if given, vertical alignment from words such as "centre", "right middle" or "left bottom".
+    /// </summary>
     private static void SetAlign(UiText text, string words)
     {
         var parts = words.Split(' ');

@@ -10,13 +10,14 @@ internal readonly record struct UiPropertyValue(Vector4 Numbers, string Text)
 
     public float Number => Numbers.X;
 
-    /// <summary>Whether a parsed value is a number, or several.</summary>
-    public bool IsNumeric => Numbers != default || (Text.Length > 0 && Text.AsSpan().Trim("+-.0 ").IsEmpty);
+    /// <summary>Whether the value was written as one or more numbers. False for colours and flags, although they are stored as numbers.</summary>
+    public bool IsNumeric => Text is not ("true" or ['#', ..])
+        && (Numbers != default || (Text.Length > 0 && Text.AsSpan().Trim("+-.0 ").IsEmpty));
 
     public bool Flag => Numbers.X != 0f;
 
-    /// <summary>Whether the value is the address of a package item.</summary>
-    public bool IsItem => Text.StartsWith(UiPackage.Scheme, StringComparison.Ordinal);
+    /// <summary>Whether the value is the address of an item in an interface package, "ui://package/item".</summary>
+    public bool IsItemAddress => Text.StartsWith(UiPackage.Scheme, StringComparison.Ordinal);
 
     public Color Color => new(Numbers.X, Numbers.Y, Numbers.Z, Numbers.W);
 
@@ -29,7 +30,10 @@ internal readonly record struct UiPropertyValue(Vector4 Numbers, string Text)
     public static UiPropertyValue Interpolate(UiPropertyValue from, UiPropertyValue to, float t) =>
         to with { Numbers = Vector4.Lerp(from.Numbers, to.Numbers, t) };
 
-    /// <summary>Parses a value as it is written in a package. A single number fills all four components.</summary>
+    /// <summary>
+    /// Parses the value of an attribute in a package: numbers, a colour, "true", "false" or any other text. A single number is stored in
+    /// all four components.
+    /// </summary>
     public static UiPropertyValue Parse(string text)
     {
         if (text is "true" or "false")

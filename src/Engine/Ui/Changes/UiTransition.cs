@@ -47,7 +47,8 @@ public sealed class UiTransition : IUiAnimation
     }
 
     /// <summary>
-    /// Stops the transition. With <paramref name="atEnd"/> it first applies the final values and calls the completion callback.
+    /// Stops the transition. If <paramref name="atEnd"/> is true, it first applies the final values and calls the completion callback;
+    /// otherwise the values stay as they are.
     /// </summary>
     public void Stop(bool atEnd = false)
     {
@@ -83,7 +84,7 @@ public sealed class UiTransition : IUiAnimation
         return IsPlaying;
     }
 
-    /// <summary>Applies all steps and marks between the given time and the current one.</summary>
+    /// <summary>Updates the animated properties to the current time, and reports the markers passed since the previous time.</summary>
     private void ApplySteps(float previousTime)
     {
         for (var i = 0; i < steps.Length; i++)

@@ -12,7 +12,9 @@ public sealed class UiCamera : Component
 
     private Vector3 initialPosition;
 
-    /// <summary>Offset at which the screens are drawn, in pixels with y down.</summary>
+    /// <summary>
+    /// Offset in pixels by which all screens are drawn shifted right (x) and down (y), because the camera's object has moved.
+    /// </summary>
     internal Vector2 Shift =>
         (Owner.Position - initialPosition).AsVector2() * new Vector2(-1f, 1f) * (Screen.Height / UnitsPerScreenHeight);
 

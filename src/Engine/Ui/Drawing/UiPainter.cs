@@ -13,32 +13,36 @@ public sealed class UiPainter
     private readonly float alignedScale;
     private bool defersGlyphs;
 
-    /// <summary>Starts to draw the interface into a list of triangles.</summary>
+    /// <summary>Creates a painter that draws interface objects into a list of triangles.</summary>
     /// <param name="list">Receives the triangles.</param>
     /// <param name="glyphAtlas">Source of the glyphs.</param>
-    /// <param name="alignedScale">The <see cref="Scale"/> of an object on a screen without any scaling of its own.</param>
+    /// <param name="alignedScale">Screen pixels per interface unit for objects that are not scaled themselves.</param>
     internal UiPainter(UiDrawList list, GlyphAtlas glyphAtlas, float alignedScale) =>
         (this.list, this.glyphAtlas, this.alignedScale) = (list, glyphAtlas, alignedScale);
 
-    /// <summary>Colour that the colour of everything drawn is multiplied with.</summary>
+    /// <summary>
+    /// Colour with which the colours of everything drawn are multiplied: the combined colours of the current object and its parents.
+    /// </summary>
     public Color Tint { get; private set; } = Color.White;
 
     /// <summary>Area in screen pixels to which drawing is limited; null for the whole screen.</summary>
     internal (float X, float Y, float Width, float Height)? Clip { get; set; }
 
-    /// <summary>Transforms coordinates of the current object to screen pixels.</summary>
+    /// <summary>Converts coordinates of the object that is being drawn to screen pixels.</summary>
     internal Matrix3x2 Matrix { get; private set; } = Matrix3x2.Identity;
 
-    /// <summary>Screen pixels per unit of the current object.</summary>
+    /// <summary>Size in screen pixels of one unit in the coordinates of the object that is being drawn.</summary>
     public float Scale => MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant()));
 
     /// <summary>
-    /// Scale at which glyphs are rasterized that move or are in the scene: rounded up to one of two steps per doubling, and then drawn
-    /// smaller. Otherwise the atlas would need them in every size.
+    /// Scale for rasterizing glyphs that move or are in the 3D scene: the current scale, rounded up to a power of √2. They are drawn a
+    /// little smaller then, but the atlas does not need them in every size.
     /// </summary>
     private float CoarseScale => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Scale) * 2f) / 2f);
 
-    /// <summary>Whether the current object is neither rotated nor scaled, so that glyphs can be aligned to whole pixels.</summary>
+    /// <summary>
+    /// Whether the object that is being drawn is neither rotated nor scaled. Its glyphs are then aligned to whole pixels, to be sharp.
+    /// </summary>
     private bool IsPixelAligned =>
         MathF.Abs(Matrix.M12) + MathF.Abs(Matrix.M21) + MathF.Abs(Matrix.M11 - alignedScale) + MathF.Abs(Matrix.M22 - alignedScale)
         < 1e-3f * alignedScale;
@@ -46,7 +50,9 @@ public sealed class UiPainter
     public void Rectangle(float x, float y, float width, float height, Color color) =>
         Quad(null, x, y, width, height, 0f, 0f, 1f, 1f, color);
 
-    /// <summary>Draws an image stretched to a rectangle. Its sliced borders keep their width.</summary>
+    /// <summary>
+    /// Draws an image, stretched to a rectangle. The borders that <see cref="UiTexture.Slices"/> defines keep their width.
+    /// </summary>
     public void Image(UiTexture image, float x, float y, float width, float height, Color color)
     {
         var (left, top, right, bottom) = image.Slices;
@@ -70,15 +76,15 @@ public sealed class UiPainter
     }
 
     /// <summary>
-    /// Draws a glyph at a point on the baseline. In objects that are not scaled or rotated, glyphs are rasterized for their exact position
-    /// and aligned to whole pixels, so that they are sharp. All others use the <see cref="CoarseScale"/>.
+    /// Draws a glyph of a font at a point on the text's baseline. If the object is not scaled or rotated, the glyph is rasterized for its
+    /// exact position and aligned to whole pixels, so that it is sharp. Otherwise its size is rounded to the <see cref="CoarseScale"/>.
     /// </summary>
-    internal void Glyph(FontFace face, int glyph, Vector2 linePoint, float size, float outline, Color color)
+    internal void Glyph(FontFace face, int glyph, Vector2 baselinePoint, float size, float outline, Color color)
     {
         var isAligned = IsPixelAligned && !defersGlyphs;
         var scale = isAligned ? alignedScale : CoarseScale;
         var pixels = size * scale;
-        var position = isAligned ? Vector2.Transform(linePoint, Matrix) : default;
+        var position = isAligned ? Vector2.Transform(baselinePoint, Matrix) : default;
         var shift = (int)((position.X - MathF.Floor(position.X)) * 4f);
         var atlasGlyph = glyphAtlas.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(outline * scale * 4f)));
         if (atlasGlyph.Texture is not { } page)
@@ -89,7 +95,7 @@ public sealed class UiPainter
         var uvEnd = uvStart + extent / page.Width;
         if (!isAligned)
         {
-            corner = linePoint + corner / scale;
+            corner = baselinePoint + corner / scale;
             Write(new GlyphQuad(page, corner, extent / scale, uvStart, uvEnd, Tint * color, Matrix, Clip));
             return;
         }
@@ -98,8 +104,8 @@ public sealed class UiPainter
     }
 
     /// <summary>
-    /// Collects glyphs until <see cref="DrawDeferredGlyphs"/>. Otherwise hundreds of panels would each need separate batches for images and
-    /// glyphs.
+    /// From now on collects glyphs instead of drawing them, until <see cref="DrawDeferredGlyphs"/>. Hundreds of panels then share a few
+    /// draw batches, instead of needing separate ones for images and glyphs.
     /// </summary>
     internal void DeferGlyphs() => defersGlyphs = true;
 
@@ -155,7 +161,10 @@ public sealed class UiPainter
         }
     }
 
-    /// <summary>Enters the coordinates of a child object. Pass the returned state to <see cref="Leave"/>.</summary>
+    /// <summary>
+    /// Switches to the coordinates and colour of a child object before it is drawn. Returns the previous state, which <see cref="Leave"/>
+    /// restores afterwards.
+    /// </summary>
     internal (Matrix3x2 Matrix, Color Tint) Enter(Matrix3x2 placement, Color tint)
     {
         var before = (Matrix, Tint);
@@ -167,7 +176,8 @@ public sealed class UiPainter
     internal void Leave((Matrix3x2 Matrix, Color Tint) before) => (Matrix, Tint) = before;
 
     /// <summary>
-    /// Whether any part of a rectangle of the current object is on the screen. Assumes that the object is hardly rotated.
+    /// Whether any part of a rectangle is on the screen, which has the given size and begins at the upper left corner of the object that is
+    /// being drawn. Assumes that the object is hardly rotated.
     /// </summary>
     internal bool IsOnScreen(float width, float height)
     {
@@ -175,7 +185,10 @@ public sealed class UiPainter
         return high is { X: > 0f, Y: > 0f } && low.X < Screen.Width && low.Y < Screen.Height;
     }
 
-    /// <summary>Limits drawing further, to a rectangle of the current object.</summary>
+    /// <summary>
+    /// Limits drawing to a rectangle at the upper left corner of the object that is being drawn, in addition to the current
+    /// <see cref="Clip"/>.
+    /// </summary>
     internal void ClipTo(float width, float height)
     {
         var (low, high) = Corners(width, height);
@@ -217,7 +230,10 @@ public sealed class UiPainter
             (image.X + left) / wide, (image.Y + top) / high, (image.X + right) / wide, (image.Y + bottom) / high, color);
     }
 
-    /// <summary>Adds indices to the last batch if possible, or else starts a new one. Returns the index of the next vertex.</summary>
+    /// <summary>
+    /// Prepares the draw list for more triangles with this texture: extends its last batch by a number of indices, or starts a new batch if
+    /// the texture or clip area differs. Returns the index of the next vertex.
+    /// </summary>
     private int BeginQuads(Texture? texture, int indices)
     {
         var last = list.Batches.Count - 1;

@@ -20,10 +20,12 @@ public sealed class UiTexture(Texture texture, float x, float y, float width, fl
 
     public float Height { get; } = height;
 
-    /// <summary>Widths of the left, top, right and bottom borders, in pixels.</summary>
+    /// <summary>
+    /// Widths in pixels of the borders that keep their size when the image is stretched. All 0 for an image that is stretched as a whole.
+    /// </summary>
     public (float Left, float Top, float Right, float Bottom) Slices { get; init; }
 
-    /// <summary>Number of loaders that show this texture.</summary>
+    /// <summary>Number of loaders that currently show this image, so that a cache knows when it can be freed.</summary>
     public int References { get; set; }
 
     /// <summary>Whether <see cref="Dispose"/> also destroys the texture. False if the texture is shared.</summary>

@@ -8,8 +8,8 @@ namespace Engine;
 /// </summary>
 internal readonly record struct UiAxisLayout(float? Start, float? End, float? Middle, float? Length)
 {
-    /// <summary>Whether the package defines the length. Otherwise the object has its natural length.</summary>
-    public bool IsSized => Length is not null || (Start is not null && End is not null);
+    /// <summary>Whether the package defines the object's length along this axis. If not, the object keeps its natural length.</summary>
+    public bool HasDefinedLength => Length is not null || (Start is not null && End is not null);
 
     public (float Position, float Length, UiAnchor Anchor) Resolve(float parentLength, float naturalLength)
     {
@@ -23,7 +23,7 @@ internal readonly record struct UiAxisLayout(float? Start, float? End, float? Mi
         return (Start ?? 0f, length, UiAnchor.Start);
     }
 
-    /// <summary>The layout that corresponds to an object's current position, length and anchor.</summary>
+    /// <summary>Creates the layout that gives an object its current position, length and anchor in a parent of the given length.</summary>
     public static UiAxisLayout FromBounds(float position, float length, UiAnchor anchor, float parentLength) => anchor switch
     {
         UiAnchor.Stretch => new UiAxisLayout(position, parentLength - position - length, null, null),
@@ -32,7 +32,9 @@ internal readonly record struct UiAxisLayout(float? Start, float? End, float? Mi
         _ => new UiAxisLayout(position, null, null, length),
     };
 
-    /// <summary>Stores the layout in a value, with NaN for undefined numbers.</summary>
+    /// <summary>
+    /// Stores the four numbers of the layout in a property value, so that pages can change it. Undefined numbers become NaN.
+    /// </summary>
     public UiPropertyValue ToValue() =>
         new(new Vector4(Start ?? float.NaN, End ?? float.NaN, Middle ?? float.NaN, Length ?? float.NaN), "");
 

@@ -11,7 +11,7 @@ internal sealed record UiTransitionData(string Name, bool PlaysAtOnce, int Times
 /// <summary>A parsed and validated element of a package's description, from which objects are created.</summary>
 internal sealed class UiBlueprint
 {
-    /// <summary>Name of the XML element, such as "button".</summary>
+    /// <summary>Kind of object to create, by the name of its XML element, such as "button".</summary>
     public required string Kind { get; init; }
 
     public required string Name { get; init; }
@@ -19,7 +19,7 @@ internal sealed class UiBlueprint
     /// <summary>File and line of the element, for errors that can only be found when the object is created.</summary>
     public required (string File, int Line) Origin { get; init; }
 
-    /// <summary>Address of the component that this element copies; empty if the element has its own children.</summary>
+    /// <summary>Address of the package item from which the object is created; empty if the element itself describes it.</summary>
     public required string Source { get; init; }
 
     public required UiAxisLayout HorizontalLayout { get; init; }
@@ -30,8 +30,8 @@ internal sealed class UiBlueprint
 
     public List<UiPageOverride> PageOverrides { get; } = [];
 
-    /// <summary>Initially selected pages, by controller.</summary>
-    public List<(string Controller, string Page)> Pages { get; } = [];
+    /// <summary>Pages that are selected at first, each with the name of its controller.</summary>
+    public List<(string Controller, string Page)> InitialPages { get; } = [];
 
     public List<(string Name, string[] Pages)> Controllers { get; } = [];
 
@@ -59,7 +59,8 @@ internal sealed class UiBlueprint
     }
 
     /// <summary>
-    /// Sets up a new object: children, layout and values. Page values refer to the controllers of <paramref name="owner"/>.
+    /// Sets up a newly created object: its children, layout, properties and pages. Controllers that change its properties are found in
+    /// <paramref name="owner"/>.
     /// </summary>
     private void Initialize(UiObject created, UiComponent? owner, float parentWidth, float parentHeight)
     {
@@ -73,11 +74,11 @@ internal sealed class UiBlueprint
         {
             if (!property.AppliesTo(created))
                 throw Error($"a {Kind} has no attribute \"{property.Name}\"");
-            if (!value.IsItem || Exists(value.Text))
+            if (!value.IsItemAddress || Exists(value.Text))
                 property.Set(created, value);
         }
         ApplyLayout(created, parentWidth, parentHeight);
-        foreach (var (controller, page) in Pages)
+        foreach (var (controller, page) in InitialPages)
             Select((created as UiComponent)?.Controller(controller) ?? throw Error($"the object has no controller {controller}"), page);
         foreach (var (controller, page, property, value) in PageOverrides)
         {
@@ -121,7 +122,9 @@ internal sealed class UiBlueprint
 
     private void Select(UiPageController controller, string page) => controller.SelectedIndex = PageOf(controller, page);
 
-    /// <summary>Index of a page, given by its name or number.</summary>
+    /// <summary>
+    /// Returns the index of a controller's page, which a package gives by name or by number. Throws an exception if there is no such page.
+    /// </summary>
     private int PageOf(UiPageController controller, string page)
     {
         var index = controller.IndexOf(page);
@@ -146,7 +149,9 @@ internal sealed class UiBlueprint
         _ => throw Error($"there is no kind of object called {Kind}"),
     };
 
-    /// <summary>Whether a package has an item. If not, this is logged, and the screen is shown without it.</summary>
+    /// <summary>
+    /// Whether any package has an item with this address. If not, logs an error; the screen is then shown without the item.
+    /// </summary>
     private bool Exists(string address)
     {
         var isThere = UiPackage.FindItem(address) is not null;

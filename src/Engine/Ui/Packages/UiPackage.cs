@@ -76,7 +76,7 @@ public sealed class UiPackage
 
     public static string AddressOf(string package, string item) => $"{Scheme}{package}/{item}";
 
-    /// <summary>The item at an address; null if there is none.</summary>
+    /// <summary>Returns the package item with an address of the form "ui://package/item"; null if there is none.</summary>
     public static UiPackageItem? FindItem(string address)
     {
         if (!address.StartsWith(Scheme, StringComparison.Ordinal))
@@ -87,7 +87,10 @@ public sealed class UiPackage
 
     public static UiTexture? FindTexture(string address) => FindItem(address)?.Image;
 
-    /// <summary>Registers a class of the game for the components of an item.</summary>
+    /// <summary>
+    /// Registers a class of the game for a package item: <paramref name="create"/> then instantiates all components that are created from
+    /// the item.
+    /// </summary>
     public static void Extend(string address, Func<UiComponent> create) => Extensions[address] = create;
 
     public static UiObject? Create(string package, string item) => Create(AddressOf(package, item));

@@ -6,14 +6,14 @@ namespace Engine;
 /// <summary>Reads the description of a package. Errors name file and line.</summary>
 internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture?> findSheet)
 {
-    /// <summary>Prefix of attributes for components that are higher than wide: "upright.top" replaces "top" there.</summary>
+    /// <summary>Prefix of attributes that only apply while a component is higher than wide: "upright.top" then replaces "top".</summary>
     internal const string PortraitPrefix = "upright";
 
     /// <summary>Attributes for position and size, which <see cref="ReadLayout"/> reads.</summary>
     private static readonly string[] LayoutAttributes =
         ["x", "y", "left", "right", "top", "bottom", "centre", "centre-x", "centre-y", "size", "width", "height", "fill"];
 
-    /// <summary>Names of the XML elements that copy another component if they have the attribute "src".</summary>
+    /// <summary>Names of the XML elements that can be copies of another component, which their attribute "src" names.</summary>
     private static readonly string[] CopiedKinds = ["component", "button", "bar", "list"];
 
     public void Read(XElement root, Dictionary<string, UiPackageItem> items, List<Texture> sheets)
@@ -71,7 +71,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
                 new UiPageOverride(PortraitPrefix, "yes", UiProperty.VerticalLayout, portraitVertical.ToValue()),
             ]);
         }
-        if (kind == "text" && !vertical.IsSized && (!horizontal.IsSized || Text(element, "wrap") == "true"))
+        if (kind == "text" && !vertical.HasDefinedLength && (!horizontal.HasDefinedLength || Text(element, "wrap") == "true"))
             blueprint.Values.Add((UiProperty.Find("grow")!, UiPropertyValue.From(true)));
         foreach (var part in element.Elements())
             ReadPart(part, blueprint);
@@ -89,14 +89,15 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
     }
 
     /// <summary>
-    /// Reads an attribute: "color" is a value, "state.down.color" a value for a page of a controller, and "state.page" the initial page.
+    /// Reads an attribute of an object. "color" sets a property, "state.down.color" sets it while the controller "state" shows its page
+    /// "down", and "state.page" selects the initial page.
     /// </summary>
     private void ReadAttribute(XElement element, XAttribute attribute, UiBlueprint blueprint)
     {
         var parts = attribute.Name.LocalName.Split('.');
         if (parts is [var chosen, "page"])
         {
-            blueprint.Pages.Add((chosen, attribute.Value));
+            blueprint.InitialPages.Add((chosen, attribute.Value));
             return;
         }
         if (parts is [PortraitPrefix, var name])
@@ -118,7 +119,11 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
     {
         var property = UiProperty.Find(name == "src" ? "icon" : name) ?? throw element.Error($"there is no attribute called \"{name}\"");
         var value = UiPropertyValue.Parse(name is "src" or "icon" or "item" ? AddressOf(text) : text);
-        return property.IsNumeric && !value.IsNumeric ? throw element.Error($"\"{name}\" must be a number, not \"{text}\"") : (property, value);
+        if (property.IsNumeric && !value.IsNumeric)
+            throw element.Error($"\"{name}\" must be a number, not \"{text}\"");
+        if (property.IsFlag && text is not ("true" or "false"))
+            throw element.Error($"\"{name}\" must be \"true\" or \"false\", not \"{text}\"");
+        return (property, value);
     }
 
     private UiTransitionData ReadTransition(XElement element)
@@ -138,8 +143,9 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
     }
 
     /// <summary>
-    /// Reads the attributes of a transition's step, each of which animates a property. The value is "to" or "from to to", as in alpha="0 to
-    /// 1". If the step starts later, its first value applies from the beginning of the transition.
+    /// Reads the steps of a transition from an XML element; each of its attributes animates a property. The value is an end value such as
+    /// "1", or "0 to 1" to begin at another value than the current one. If such a step starts later, its first value applies from the
+    /// beginning of the transition.
     /// </summary>
     private void ReadSteps(XElement part, float start, List<UiTransitionStepData> steps)
     {
@@ -160,7 +166,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         }
     }
 
-    /// <summary>Reads an element's position, size and anchors from its attributes.</summary>
+    /// <summary>Reads the horizontal and vertical layout of an object from the attributes of its XML element.</summary>
     /// <param name="prefix">"upright." for the layout in components that are higher than wide. Attributes without this prefix are the
     /// defaults.</param>
     private (UiAxisLayout Horizontal, UiAxisLayout Vertical) ReadLayout(XElement element, string prefix = "")
@@ -184,13 +190,16 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
             Numbers(element, element.Attribute(prefix + name) is null ? name : prefix + name, count);
     }
 
-    /// <summary>Address of an item. A name without a package refers to this package.</summary>
+    /// <summary>
+    /// Returns the full address "ui://package/item" of an item. A name without a package refers to an item of this package.
+    /// </summary>
     private string AddressOf(string name) => name.Length == 0 || name.Contains("://") ? name : UiPackage.AddressOf(package.Name, name);
 
     private float? Number(XElement element, string attribute) => Numbers(element, attribute, 1)?[0];
 
     /// <summary>
-    /// Parses an attribute with <paramref name="count"/> numbers, or a single one for all of them. Null if the attribute is missing.
+    /// Parses an attribute that consists of <paramref name="count"/> numbers. If it has only one number, this applies to all. Null if the
+    /// attribute is missing.
     /// </summary>
     private float[]? Numbers(XElement element, string attribute, int count)
     {

@@ -5,7 +5,7 @@ namespace Engine;
 /// </summary>
 public sealed class Font(params FontFace[] faces) : Asset
 {
-    /// <summary>Height above the baseline, for a font size of 1.</summary>
+    /// <summary>Height of the font above the baseline, as a fraction of the font size.</summary>
     internal float Ascent => faces[0].Ascent;
 
     internal float LineHeight => faces[0].LineHeight;

@@ -28,7 +28,7 @@ public sealed unsafe class FontFace : Asset
     /// <summary>Extra stroke width, as a fraction of the font size.</summary>
     public float Weight { get; private init; }
 
-    /// <summary>Height above the baseline, for a font size of 1.</summary>
+    /// <summary>Height of the font above the baseline, as a fraction of the font size.</summary>
     internal float Ascent { get; }
 
     internal float LineHeight { get; }
@@ -36,7 +36,7 @@ public sealed unsafe class FontFace : Asset
     /// <summary>The same font with thicker strokes, for languages without a bold font file.</summary>
     public FontFace WithWeight(float weight) => new(this, glyphs) { Weight = weight };
 
-    /// <summary>The same font without certain characters, for which the next font file is then used.</summary>
+    /// <summary>Returns this font without certain characters, so that the next font file of a <see cref="Font"/> supplies them.</summary>
     public FontFace Without(string characters) => new(this, characters.ToDictionary(character => (int)character, _ => 0));
 
     /// <summary>Glyph index of a character; 0 if the font does not have it.</summary>
@@ -47,7 +47,9 @@ public sealed unsafe class FontFace : Asset
         return glyph;
     }
 
-    /// <summary>Distance from a glyph to the next one with kerning, for a font size of 1.</summary>
+    /// <summary>
+    /// Returns the horizontal distance from a glyph to the one that follows it, with kerning, as a fraction of the font size.
+    /// </summary>
     internal float Advance(int glyph, int next)
     {
         int advance, bearing;
@@ -56,8 +58,8 @@ public sealed unsafe class FontFace : Asset
     }
 
     /// <summary>
-    /// Rasterizes a glyph <paramref name="size"/> pixels high, shifted right by a fraction of a pixel, with an outline of <paramref
-    /// name="outline"/> pixels. The image's corner is relative to the glyph's origin on the baseline.
+    /// Draws a glyph into a new image. Font size and outline width are in pixels; the glyph is shifted right by a fraction of a pixel. The
+    /// position of the image is relative to the glyph's origin on the baseline.
     /// </summary>
     internal GlyphImage Rasterize(int glyph, float size, float shift, float outline)
     {
@@ -79,7 +81,9 @@ public sealed unsafe class FontFace : Asset
         return new GlyphImage(left - edge, top - edge, width, height, outline > 0f ? Thicken(coverage, width, height, outline) : coverage);
     }
 
-    /// <summary>Merges the glyph, shifted by fractions of a pixel, into an image.</summary>
+    /// <summary>
+    /// Draws a glyph into a coverage image, shifted by fractions of a pixel. Each pixel keeps the higher of its old and new values.
+    /// </summary>
     private void AddCoverage(byte[] coverage, int width, int glyph, float scale, int originX, int originY, float shiftX, float shiftY)
     {
         int left, top, right, bottom;
@@ -97,17 +101,17 @@ public sealed unsafe class FontFace : Asset
     }
 
     /// <summary>
-    /// Expands the glyph by <paramref name="grow"/> pixels: each pixel gets the maximum within this distance, fading out over the last
-    /// pixel.
+    /// Returns the image of a glyph with all shapes expanded by a distance in pixels, for outlines. Each pixel gets the highest value
+    /// within this distance, fading out over the last pixel.
     /// </summary>
-    private static byte[] Thicken(byte[] coverage, int width, int height, float grow)
+    private static byte[] Thicken(byte[] coverage, int width, int height, float distance)
     {
-        var reach = (int)MathF.Ceiling(grow);
+        var reach = (int)MathF.Ceiling(distance);
         var thick = new byte[coverage.Length];
         for (var dy = -reach; dy <= reach; dy++)
             for (var dx = -reach; dx <= reach; dx++)
             {
-                var strength = Math.Clamp(grow + 1f - MathF.Sqrt(dx * dx + dy * dy), 0f, 1f);
+                var strength = Math.Clamp(distance + 1f - MathF.Sqrt(dx * dx + dy * dy), 0f, 1f);
                 if (strength > 0f)
                     Spread(dx, dy, (int)(strength * 256f));
             }

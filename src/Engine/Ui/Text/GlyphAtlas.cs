@@ -32,7 +32,9 @@ internal sealed class GlyphAtlas
         return glyphs[key] = image.Coverage is null ? default : Store(image);
     }
 
-    /// <summary>Clears the cache if it has too many pages. Call it only between frames, as the draw list refers to the textures.</summary>
+    /// <summary>
+    /// Removes all cached glyphs if they take too many textures. Only call it between frames, as the draw list refers to the textures.
+    /// </summary>
     public void ClearWhenFull()
     {
         if (pages.Count <= MaxPages)

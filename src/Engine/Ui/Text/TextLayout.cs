@@ -12,7 +12,7 @@ internal readonly record struct TextLine(int First, int Count, float Width);
 /// </summary>
 internal sealed class TextLayout
 {
-    /// <summary>Characters that never begin a line.</summary>
+    /// <summary>Characters before which a line must not break, so that none of them begins a line.</summary>
     private const string NonStartingCharacters = "，。、；：！？）】》”’…,.;:!?)]}%";
 
     private readonly List<PlacedGlyph> glyphs = [];
@@ -62,7 +62,8 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// Whether a line can break between two characters. Western words stay together; Chinese characters can each end a line.
+    /// Whether a line may break between two characters. Western lines break after spaces and hyphens, Chinese ones after any character, but
+    /// never before one of the <see cref="NonStartingCharacters"/>.
     /// </summary>
     private static bool CanBreak(char before, Rune next)
     {
@@ -72,7 +73,8 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// Ends the line at the last possible break and moves the rest to the next line. Returns the position after the moved glyphs.
+    /// Ends the current line at the last possible break, and moves the glyphs behind it to a new line. Returns the x position at which the
+    /// new line continues.
     /// </summary>
     private float WrapLine()
     {

@@ -5,12 +5,12 @@ public sealed class UiFonts
 {
     private readonly Dictionary<string, Font> families = [];
 
-    /// <summary>Name of the font or family for texts with an unknown family.</summary>
+    /// <summary>Name of the font that is used for texts whose font family is not registered.</summary>
     public string DefaultName { get; set; } = "";
 
     internal GlyphAtlas Atlas { get; } = new();
 
-    /// <summary>Increases with each change, so that texts update their layout.</summary>
+    /// <summary>Changes whenever a font is registered or removed, so that texts notice it and update their layout.</summary>
     internal int Version { get; private set; }
 
     public void Clear()
@@ -25,7 +25,10 @@ public sealed class UiFonts
         Version++;
     }
 
-    /// <summary>The font of a family, else the default font, else any font. Null if there are no fonts.</summary>
+    /// <summary>
+    /// Returns the font that is registered for a family. If there is none, returns the default font or else any other; null if there are no
+    /// fonts at all.
+    /// </summary>
     internal Font? Find(string family)
     {
         if (families.TryGetValue(family, out var font) || families.TryGetValue(DefaultName, out font))

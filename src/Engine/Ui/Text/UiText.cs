@@ -77,7 +77,10 @@ public class UiText : UiObject
         }
     }
 
-    /// <summary>The text to draw, which differs from <see cref="Text"/> in password fields.</summary>
+    /// <summary>
+    /// The characters that are actually displayed. They differ from <see cref="Text"/> in a password field, and in an empty field with a
+    /// placeholder.
+    /// </summary>
     private protected virtual string ShownText => text;
 
     protected internal override void OnDraw(UiPainter painter)
@@ -91,7 +94,7 @@ public class UiText : UiObject
         DrawGlyphs(painter, font, Vector2.Zero, 0f, Color.White);
     }
 
-    /// <summary>Position of a character: its left edge and the top of its line.</summary>
+    /// <summary>Returns the position in the object of the character at an index: its left edge and the top of its line.</summary>
     private protected Vector2 PositionOf(int index)
     {
         if (UpdateLayout() is not { } font)
@@ -125,7 +128,10 @@ public class UiText : UiObject
         }
     }
 
-    /// <summary>Updates the layout if anything has changed that affects it. Returns the font; null if there is none.</summary>
+    /// <summary>
+    /// Recalculates the layout if the text, its settings or the object's size have changed. Returns the font of the text, or null if no
+    /// font is registered.
+    /// </summary>
     private Font? UpdateLayout()
     {
         var fonts = Game.Current.Ui.Fonts;

@@ -25,20 +25,20 @@ public sealed class UiTextInput : UiText
         }
     }
 
-    /// <summary>Placeholder, shown faintly while the field is empty.</summary>
+    /// <summary>Placeholder text that is shown faintly while the field is empty and not focused.</summary>
     public string Prompt { get; set; } = "";
 
-    /// <summary>Maximum number of characters; 0 for no limit.</summary>
+    /// <summary>Maximum number of characters that the player can enter; 0 for no limit.</summary>
     public int MaxLength { get; set; }
 
     public bool IsPassword { get; set; }
 
     public bool IsFocused => Game.Current.Ui.Focus == this;
 
-    /// <summary>Called after each change by the player.</summary>
+    /// <summary>Called with the new text each time the player has changed it.</summary>
     public Action<string>? Changed { get; set; }
 
-    /// <summary>Called when the player presses Enter.</summary>
+    /// <summary>Called with the text when the player presses Enter in this field.</summary>
     public Action<string>? Submitted { get; set; }
 
     private protected override string ShownText =>

@@ -6,8 +6,7 @@ namespace Engine;
 public sealed class UiSwipeDetector
 {
     /// <summary>
-    /// Starts to detect swipes on an object. This replaces its callbacks <see cref="UiObject.TouchBegan"/>, <see
-    /// cref="UiObject.TouchMoved"/> and <see cref="UiObject.TouchEnded"/>.
+    /// Starts to detect swipes on an interface object. This takes over the object's callbacks for touches that begin, move and end.
     /// </summary>
     public UiSwipeDetector(UiObject target)
     {
@@ -27,10 +26,10 @@ public sealed class UiSwipeDetector
 
     public Action<UiSwipeDetector>? Ended { get; set; }
 
-    /// <summary>Position of the finger in root coordinates.</summary>
+    /// <summary>Current position of the finger, in coordinates of the interface's root.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>Movement of the finger since the previous callback.</summary>
+    /// <summary>Movement of the finger since the previous callback, in coordinates of the interface's root.</summary>
     public Vector2 Movement { get; private set; }
 
     private void Notify(Action<UiSwipeDetector>? callback, UiTouch touch)

@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>A touch of the interface, from when the finger goes down until it lifts.</summary>
 public sealed class UiTouch
 {
-    /// <summary>Minimum distance that a finger must move for a drag. Shorter touches are clicks.</summary>
+    /// <summary>
+    /// Distance in interface units that a finger must move before its touch counts as a drag. A touch with less movement is a click.
+    /// </summary>
     internal const float DragStart = 12f;
 
     private readonly List<UiObject> listeners = [];
@@ -22,20 +24,20 @@ public sealed class UiTouch
     /// <summary>The innermost object on which the touch began.</summary>
     public UiObject Target { get; }
 
-    /// <summary>Position of the finger in root coordinates.</summary>
+    /// <summary>Current position of the finger, in coordinates of the interface's root.</summary>
     public Vector2 Position { get; private set; }
 
     public Vector2 Start { get; }
 
-    /// <summary>Movement of the finger since the previous callback, in root coordinates.</summary>
+    /// <summary>Movement of the finger since the previous callback, in coordinates of the interface's root.</summary>
     public Vector2 Movement { get; private set; }
 
-    /// <summary>Whether an object has claimed the touch, so that it causes no click.</summary>
+    /// <summary>Whether one object has taken over the touch, for example to scroll. The touch then causes no click.</summary>
     internal bool IsClaimed { get; private set; }
 
     /// <summary>
-    /// Makes <paramref name="owner"/> the only listener for the rest of the touch, as a list does when it is dragged. For all others the
-    /// touch ends now, without a click.
+    /// Lets one object take over the touch, as a list does when the player drags it. Only this object is notified from now on; for all
+    /// others the touch ends now, without a click.
     /// </summary>
     public void Claim(UiObject owner)
     {
@@ -58,7 +60,8 @@ public sealed class UiTouch
     }
 
     /// <summary>
-    /// Ends the touch. <paramref name="target"/> is the object now below the finger; listeners around it are clicked, innermost first.
+    /// Ends the touch because the finger was lifted, now above the object <paramref name="target"/>. Unless an object has claimed the
+    /// touch, this clicks the innermost object on which it both began and ended, or the first of its parents that handles clicks.
     /// </summary>
     internal void End(UiObject? target)
     {
@@ -78,7 +81,10 @@ public sealed class UiTouch
         return target is not null;
     }
 
-    /// <summary>Notifies all listeners. Skips those that were removed by a claim, or disposed, during the loop.</summary>
+    /// <summary>
+    /// Calls a method for each object that receives this touch. Skips objects that were disposed of, or lost the touch to another one,
+    /// during these calls.
+    /// </summary>
     private void NotifyListeners(Action<UiObject, UiTouch> notify)
     {
         foreach (var listener in listeners.ToArray())

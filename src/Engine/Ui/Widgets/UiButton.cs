@@ -20,7 +20,7 @@ public class UiButton : UiComponent
         }
     } = true;
 
-    /// <summary>Whether the button is shown as pressed, as the selected one of several.</summary>
+    /// <summary>Whether the button permanently looks pressed, for example as the selected one of several tabs.</summary>
     public bool Selected
     {
         get;

@@ -25,7 +25,7 @@ public sealed class UiList : UiComponent
         Flow = UiListLayout.Column;
     }
 
-    /// <summary>Address of the package item from which list items are created.</summary>
+    /// <summary>Address of the package item that is created for each entry of the list, "ui://package/item".</summary>
     public string ItemAddress { get; set; } = "";
 
     public UiListLayout Flow
@@ -45,7 +45,9 @@ public sealed class UiList : UiComponent
     /// <summary>Width of the items in a list with <see cref="ItemShown"/>; 0 for their natural width.</summary>
     public float ItemWidth { get; private set; }
 
-    /// <summary>Height of the items in a list with <see cref="ItemShown"/>; 0 for their natural height.</summary>
+    /// <summary>
+    /// Height of each item if the list fills its items by <see cref="ItemShown"/>; 0 for the height that the package defines.
+    /// </summary>
     public float ItemHeight { get; private set; }
 
     /// <summary>Whether scrolling always stops at the start of an item.</summary>
@@ -97,7 +99,8 @@ public sealed class UiList : UiComponent
     }
 
     /// <summary>
-    /// Adds an item, reusing a removed one if possible. It is created from <see cref="ItemAddress"/> unless another address is given.
+    /// Adds an item to the end of the list and returns it. It is created from <see cref="ItemAddress"/> unless another address is given.
+    /// Reuses an item that was removed, if possible.
     /// </summary>
     public UiObject? AddItem(string address = "")
     {
@@ -107,7 +110,7 @@ public sealed class UiList : UiComponent
         return item;
     }
 
-    /// <summary>Removes an item and keeps it for reuse.</summary>
+    /// <summary>Removes an item from the list, and keeps it so that <see cref="AddItem"/> can reuse it.</summary>
     public void RemoveItem(UiObject item) => pool.Return(item);
 
     public void RemoveItems()
@@ -177,7 +180,10 @@ public sealed class UiList : UiComponent
         return new Vector2(item.Width, item.Height);
     }
 
-    /// <summary>Positions all items. In a list with <see cref="ItemShown"/>, also creates the objects of visible items.</summary>
+    /// <summary>
+    /// Recalculates the positions of all items and the length of the list. If the list fills its items by <see cref="ItemShown"/>, also
+    /// creates those that have come into view and removes the others.
+    /// </summary>
     private protected override void UpdateContentSize()
     {
         itemPositions.Clear();

@@ -44,7 +44,9 @@ public class UiLoader : UiObject
         set => Url = value;
     }
 
-    /// <summary>The displayed image; null for none or for a component. Setting it replaces the loaded content.</summary>
+    /// <summary>
+    /// The image that the loader displays; null if it displays a component or nothing. Setting it replaces the current content.
+    /// </summary>
     public UiTexture? Texture
     {
         get => image;

@@ -9,7 +9,9 @@ namespace Engine;
 /// </summary>
 public sealed class UiModelView : UiObject
 {
-    /// <summary>Layer for objects that only the interface shows; cameras of the scene do not draw it.</summary>
+    /// <summary>
+    /// Number of the layer for 3D objects that are displayed in the interface. Cameras of the scene do not draw this layer.
+    /// </summary>
     public const int Layer = 5;
 
     private SceneObject? container;

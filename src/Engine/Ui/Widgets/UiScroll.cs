@@ -7,16 +7,22 @@ public sealed class UiScroll : IUiAnimation
 {
     private const float WheelStep = 120f;
 
-    /// <summary>Number of seconds that the finger must rest before it lifts, so that the content is not flung.</summary>
+    /// <summary>
+    /// If the finger has rested for at least this many seconds before it is lifted, the content stops there instead of sliding on.
+    /// </summary>
     private const float RestSeconds = 0.08f;
 
-    /// <summary>Distance of a fling as a time: the content moves on by the finger's speed times this many seconds.</summary>
+    /// <summary>
+    /// How far the content slides on after the finger is lifted: the finger's speed multiplied by this number of seconds.
+    /// </summary>
     private const float FlingSeconds = 0.25f;
 
-    /// <summary>Weight of the latest frame in the smoothed speed of the finger.</summary>
+    /// <summary>Weight of the latest frame, from 0 to 1, in the smoothed speed of the finger.</summary>
     private const float VelocitySmoothing = 0.6f;
 
-    /// <summary>Rate per second at which the content approaches its target position.</summary>
+    /// <summary>
+    /// Speed of animated scrolling: in t seconds the content covers 1 − e^(−rate × t) of the remaining distance to its target.
+    /// </summary>
     private const float ApproachRate = 12f;
 
     private readonly UiComponent view;
@@ -29,20 +35,20 @@ public sealed class UiScroll : IUiAnimation
 
     internal UiScroll(UiComponent view, bool sideways) => (this.view, this.sideways) = (view, sideways);
 
-    /// <summary>Called when the content has stopped moving.</summary>
+    /// <summary>Called when an animated scroll or a slide after a drag has come to rest.</summary>
     public Action? Ended { get; set; }
 
-    /// <summary>Scroll offset; 0 at the start of the content.</summary>
+    /// <summary>Distance in interface units by which the content is scrolled; 0 shows its start. Setting it stops the movement.</summary>
     public float Position
     {
         get => position;
         set => (position, goal, velocity) = (Math.Clamp(value, 0f, MaxPosition), null, 0f);
     }
 
-    /// <summary>Length of the content in the scroll direction.</summary>
+    /// <summary>Total length of the content in the direction in which it scrolls, including the part that is not visible.</summary>
     public float ContentLength { get; internal set; }
 
-    /// <summary>If greater than 0, scrolling stops only at multiples of this length.</summary>
+    /// <summary>If greater than 0, the content only comes to rest at multiples of this distance, usually the length of an item.</summary>
     public float SnapLength { get; set; }
 
     internal Vector2 Offset => sideways ? new Vector2(position, 0f) : new Vector2(0f, position);
@@ -62,7 +68,10 @@ public sealed class UiScroll : IUiAnimation
         Game.Current.Ui.Animate(this);
     }
 
-    /// <summary>Moves idle content back into its limits, for example when the view has grown.</summary>
+    /// <summary>
+    /// Moves the content back if it is scrolled beyond its end, for example because the view has grown. Does nothing while it is dragged or
+    /// moving.
+    /// </summary>
     internal void ClampPosition()
     {
         if (!isDragged && goal is null)
@@ -97,12 +106,15 @@ public sealed class UiScroll : IUiAnimation
         MoveToRest(position + flung);
     }
 
-    /// <summary>Handles the mouse wheel. False if there is nothing to scroll.</summary>
-    internal bool OnWheel(float wheel)
+    /// <summary>
+    /// Scrolls by a rotation of the mouse wheel in notches. Returns false if all content is visible, so that a component around this one
+    /// can scroll instead.
+    /// </summary>
+    internal bool OnWheel(float notches)
     {
         if (MaxPosition == 0f)
             return false;
-        MoveToRest((goal ?? position) - wheel * Math.Max(WheelStep, SnapLength));
+        MoveToRest((goal ?? position) - notches * Math.Max(WheelStep, SnapLength));
         return true;
     }
 
@@ -121,7 +133,7 @@ public sealed class UiScroll : IUiAnimation
             painter.Rectangle(view.Width - Thickness, start, Thickness, length, color);
     }
 
-    /// <summary>Scrolls to a position or, if scrolling snaps, to the nearest one where it may stop.</summary>
+    /// <summary>Scrolls smoothly to a position or, if <see cref="SnapLength"/> is set, to the nearest multiple of it.</summary>
     private void MoveToRest(float newPosition) =>
         MoveTo(SnapLength > 0f ? MathF.Round(newPosition / SnapLength) * SnapLength : newPosition, animated: true);
 
