@@ -15,20 +15,21 @@ public sealed class LocalServerHost : IDisposable
     private readonly ClientConnectionListener game;
     private readonly AccountAndUpdateServer web;
 
-    /// <param name="updates">Folder with the resources that the update server offers.</param>
-    /// <param name="players">Folder of the saved games.</param>
+    /// <summary>Starts the game server and the web server, each on a free port.</summary>
+    /// <param name="updatesFolder">Folder with the resources that the update server offers to clients.</param>
+    /// <param name="playersFolder">Folder in which the saved games are stored.</param>
     /// <param name="clock">Clock for timed runs and daily duties; null for the system clock.</param>
     /// <param name="random">
     /// Draws the cards and the numbers that battle results are signed with. Pass a seeded one for reproducible results.
     /// </param>
     /// <exception cref="StartupException">Another server uses the players' folder, or no port is free.</exception>
-    public LocalServerHost(string updates, string players, TimeProvider? clock = null, Random? random = null)
+    public LocalServerHost(string updatesFolder, string playersFolder, TimeProvider? clock = null, Random? random = null)
     {
-        this.playerRegistry = new PlayerRegistry(players, new OwnableItemIds(updates), NewPlayer);
+        this.playerRegistry = new PlayerRegistry(playersFolder, new OwnableItemIds(updatesFolder), NewPlayer);
         try
         {
             game = new ClientConnectionListener(this.playerRegistry, clock ?? TimeProvider.System, random ?? Random.Shared);
-            web = OpenWeb(updates);
+            web = OpenWeb(updatesFolder);
         }
         // Base class of SocketException and HttpListenerException.
         catch (Win32Exception exception)
@@ -41,7 +42,7 @@ public sealed class LocalServerHost : IDisposable
         }
     }
 
-    /// <summary>The account server's URL. It is the only address that a client needs: the account server sends the others.</summary>
+    /// <summary>URL of the account server. Clients need no other address, because this server sends them the rest.</summary>
     public string AccountUrl => web.Address + "/";
 
     /// <summary>What the account server sends in addition to the other servers' addresses.</summary>
@@ -57,14 +58,16 @@ public sealed class LocalServerHost : IDisposable
         playerRegistry.Dispose();
     }
 
-    /// <summary>Starts the web server on a free port. Retries, because another program can take the port first.</summary>
-    private AccountAndUpdateServer OpenWeb(string updates)
+    /// <summary>
+    /// Starts the web server for accounts and updates on a free port. Tries again if another program takes the port first.
+    /// </summary>
+    private AccountAndUpdateServer OpenWeb(string updatesFolder)
     {
         for (var tries = 1; ; tries++)
         {
             try
             {
-                return new AccountAndUpdateServer(FindFreePort(), updates, game.Port, Account);
+                return new AccountAndUpdateServer(FindFreePort(), updatesFolder, game.Port, Account);
             }
             catch (HttpListenerException) when (tries < MaxAttempts)
             {

@@ -12,12 +12,16 @@ internal static class RequestHandlers
     public const int RoleUpdate = 10;
     private const int UnknownRequest = 2;
 
-    /// <summary>Id of a message that contains several others, each under its own id.</summary>
+    /// <summary>Id of a message that contains several other messages, each under its own id.</summary>
     private const int Batch = 9998;
 
-    // Ids of messages that only the client's scripts use, not its C# code.
+    /// <summary>Id of messages with the army's line-up, in both directions. Only the client's scripts use them, not its C# code.</summary>
     private const int LineUp = 160;
+
+    /// <summary>Id of the message with the game's rules, such as prices. Only the client's scripts use it.</summary>
     private const int Rules = 161;
+
+    /// <summary>Id of the message about a damaged saved game. Only the client's scripts use it.</summary>
     private const int SaveFileDamage = 163;
 
     private static readonly Dictionary<int, Action<ClientConnection, int, JsonObject>> Handlers = new()

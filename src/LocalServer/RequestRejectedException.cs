@@ -7,7 +7,7 @@ internal sealed class RequestRejectedException(int code) : Exception
 
     public static RequestRejectedException TooFewCoins => new(3);
 
-    /// <summary>Rejection because the player's file cannot be read or written.</summary>
+    /// <summary>Rejects a request because the player's saved game cannot be read or written.</summary>
     public static RequestRejectedException NotSaved => new(4);
 
     public int Code { get; } = code;

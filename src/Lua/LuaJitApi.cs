@@ -14,7 +14,9 @@ internal static unsafe class LuaJitApi
 
     private const string Library = "libluajit-5.1.so.2";
 
-    /// <summary>Makes Lua's symbols visible in the whole process, where the scripts' C modules look for them.</summary>
+    /// <summary>
+    /// Loads the Lua library so that its functions are visible in the whole process. C modules that scripts use expect to find them there.
+    /// </summary>
     public static void ExportSymbols()
     {
         const int now = 2, global = 0x100;
@@ -22,7 +24,7 @@ internal static unsafe class LuaJitApi
             throw new DllNotFoundException($"{Library} was not found. Install the package libluajit-5.1-2.");
     }
 
-    /// <summary>The pseudo-index of a C function's upvalue, starting at 1.</summary>
+    /// <summary>Returns the pseudo-index by which a C function reads its upvalue of this number, counted from 1.</summary>
     public static int Upvalue(int number) => Globals - number;
 
     [DllImport("libc")]

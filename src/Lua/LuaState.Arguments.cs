@@ -17,7 +17,8 @@ public sealed partial class LuaState
         ValueConverter<T>.Instance.TryRead(this, index, out var value) ? value : throw new ScriptException($"{name}: {Mismatch<T>(index)}");
 
     /// <summary>
-    /// The arguments from this index on, for a <c>params</c> parameter. A single host array of the right type is passed as it is.
+    /// Returns all arguments of the running host function from this index on, as the array for a <c>params</c> parameter. If there is only
+    /// one and it is such an array, returns that array.
     /// </summary>
     internal T[] ParamsArguments<T>(int index)
     {

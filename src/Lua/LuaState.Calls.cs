@@ -8,7 +8,8 @@ namespace Lua;
 public sealed partial class LuaState
 {
     /// <summary>
-    /// Limit for nested calls between host and scripts. An unlimited recursion would overflow the native stack and end the process.
+    /// Maximum depth of nested calls between the host and scripts; a deeper call throws. Unlimited recursion would overflow the native
+    /// stack and end the process.
     /// </summary>
     private const int MaxCallDepth = 200;
 
@@ -19,13 +20,20 @@ public sealed partial class LuaState
     /// <summary>The current Lua thread: the main one, or the coroutine that has called the host.</summary>
     internal nint Running { get; set; }
 
-    /// <summary>A separate Lua stack for building nested values, which may need more space than a script's stack has left.</summary>
+    /// <summary>
+    /// A separate Lua stack on which nested values are built, because they may need more space than is left on a script's stack.
+    /// </summary>
     internal nint ScratchStack { get; }
 
-    /// <summary>The last exception of a host function. It becomes the inner exception of the script error that it causes.</summary>
+    /// <summary>
+    /// The last exception that a host function has thrown. It becomes the inner exception of the script error that it causes.
+    /// </summary>
     internal Exception? HostException { private get; set; }
 
-    /// <summary>Begins a call into Lua: checks the thread and the call depth. Needs a matching <see cref="Leave"/>.</summary>
+    /// <summary>
+    /// Must be called before each call into Lua, and <see cref="Leave"/> after it. Throws on a wrong thread or if the calls are nested too
+    /// deeply.
+    /// </summary>
     internal void Enter()
     {
         if (Environment.CurrentManagedThreadId != thread)
@@ -35,7 +43,10 @@ public sealed partial class LuaState
         depth++;
     }
 
-    /// <summary>Ends a call. If a script has disposed of its own state, the state is closed here when the outermost call returns.</summary>
+    /// <summary>
+    /// Must be called after each call into Lua that <see cref="Enter"/> has begun. If a script has disposed of its own state, the state is
+    /// closed here when the outermost call returns.
+    /// </summary>
     internal void Leave()
     {
         depth--;
@@ -45,7 +56,7 @@ public sealed partial class LuaState
 
     internal void Report(ScriptException exception) => Failed?.Invoke(exception);
 
-    /// <summary>Creates an exception from the error that a protected call has left on top of the stack.</summary>
+    /// <summary>Converts the error that a failed protected call has left on top of the Lua stack to an exception.</summary>
     internal ScriptException PopError()
     {
         var cause = HostException;
@@ -59,7 +70,10 @@ public sealed partial class LuaState
         return new ScriptException(message, ReadString(-1) ?? "", isCause ? cause : null);
     }
 
-    /// <summary>Pushes a host function that returns errors instead of raising them. Runtime.lua must wrap it in <c>guard</c>.</summary>
+    /// <summary>
+    /// Pushes a host function onto the Lua stack. If it fails, it returns the error as a result, which the Lua function <c>guard</c> of
+    /// Runtime.lua must raise.
+    /// </summary>
     internal void PushUnguardedFunction(MemberAccessor body, string name) =>
         hostFunctions.Add(new LuaHostFunction(this, body, name).Push());
 
@@ -75,7 +89,10 @@ public sealed partial class LuaState
         throw new ScriptException(problem);
     }
 
-    /// <summary>Returns the source of a script module to Runtime.lua, or nothing if there is none.</summary>
+    /// <summary>
+    /// Host function for Runtime.lua. Its argument is a script module's name, and its Lua result the module's source; none if there is no
+    /// such module. The C# return value is the number of Lua results.
+    /// </summary>
     internal int ReadModule(LuaState state)
     {
         if (readModule(ReadString(1)!) is not { } source)
@@ -84,7 +101,10 @@ public sealed partial class LuaState
         return 1;
     }
 
-    /// <summary>Releases the host object of a proxy that Lua has collected. Called by Lua.</summary>
+    /// <summary>
+    /// Host function that Lua calls when it collects the proxy of a host object. Releases the object, and returns 0 because it has no Lua
+    /// results.
+    /// </summary>
     internal int ForgetProxy(LuaState state)
     {
         Objects.OnCollected();

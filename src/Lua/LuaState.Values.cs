@@ -15,7 +15,10 @@ public sealed partial class LuaState
 
     internal bool IsNil(int index) => TypeAt(index) <= LuaType.Nil;
 
-    /// <summary>How well the value fits a parameter of a reference type that accepts this type of Lua value, or nil.</summary>
+    /// <summary>
+    /// Rates how well the value at a stack index fits a parameter of a reference type: exactly if it is of the wanted Lua type, well if it
+    /// is nil, which becomes null, and not at all otherwise.
+    /// </summary>
     internal ConversionFit FitOf(int index, LuaType wanted) =>
         TypeAt(index) == wanted ? ConversionFit.Exact : IsNil(index) ? ConversionFit.Good : ConversionFit.None;
 
@@ -36,7 +39,9 @@ public sealed partial class LuaState
         return stringCache.Decode(ReadBytes(index));
     }
 
-    /// <summary>The bytes of a Lua string. Valid only while the string is on the stack.</summary>
+    /// <summary>
+    /// Returns the bytes of the Lua string at this stack index, without copying them. They are valid only while the string is on the stack.
+    /// </summary>
     internal unsafe ReadOnlySpan<byte> ReadBytes(int index)
     {
         nint length;
@@ -59,7 +64,7 @@ public sealed partial class LuaState
             ArrayPool<byte>.Shared.Return(rented);
     }
 
-    /// <summary>Pushes the bytes as a Lua string, which can hold any bytes.</summary>
+    /// <summary>Pushes a Lua string with these bytes, which need not be text.</summary>
     internal unsafe void PushBytes(ReadOnlySpan<byte> bytes)
     {
         fixed (byte* text = bytes)

@@ -37,7 +37,10 @@ public sealed partial class LuaState : IDisposable
         Objects = new HostObjects(this);
     }
 
-    /// <summary>Raised when a script that was called with <see cref="LuaFunction.Notify"/> has failed.</summary>
+    /// <summary>
+    /// Raised when a script function fails that was called by a method which does not throw the error, such as
+    /// <see cref="LuaFunction.Notify"/>.
+    /// </summary>
     public event Action<ScriptException>? Failed;
 
     public bool IsAlive { get; private set; }
@@ -66,19 +69,21 @@ public sealed partial class LuaState : IDisposable
         Runtime.DoFile.Call(name);
     }
 
-    /// <summary>The value of a global path such as "Module.name"; null if there is none.</summary>
+    /// <summary>Returns the value of a global variable, or of a member at a path such as "Module.name"; null if there is none.</summary>
     public object? GetAny(string path) => Runtime.Find.Invoke<string, object?>(path);
 
-    /// <summary>The function at a global path; null if there is none.</summary>
+    /// <summary>Returns the Lua function at a global path such as "Module.name"; null if there is none.</summary>
     public LuaFunction? GetFunction(string path) => GetAny(path) as LuaFunction;
 
-    /// <summary>The table at a global path; null if there is none.</summary>
+    /// <summary>Returns the Lua table at a global path such as "Module.name"; null if there is none.</summary>
     public LuaTable? GetTable(string path) => GetAny(path) as LuaTable;
 
-    /// <summary>Sets a global by its path. Missing tables on the path are created.</summary>
+    /// <summary>Sets the value at a global path such as "Module.name". Missing tables on the path are created.</summary>
     public void SetGlobal(string path, object? value) => Runtime.Assign.Call(path, value);
 
-    /// <summary>Loads a C module from the system's folders in advance. Scripts can then <c>require</c> it without a search for its file.</summary>
+    /// <summary>
+    /// Loads a C module from the system's folders in advance, so that a script's <c>require</c> returns it without searching for its file.
+    /// </summary>
     public void OpenModule(string name)
     {
         using var require = GetFunction("require")!;
@@ -86,7 +91,8 @@ public sealed partial class LuaState : IDisposable
     }
 
     /// <summary>
-    /// Makes <c>require</c> succeed for a module that this build lacks. Calling any of its functions raises an error that says so.
+    /// Registers a placeholder for a module that this build lacks: <c>require</c> succeeds, but calling any of its functions raises an
+    /// error that says so.
     /// </summary>
     public void RegisterUnavailableModule(string name) => Runtime.RegisterUnavailableModule.Call(name);
 
@@ -98,8 +104,8 @@ public sealed partial class LuaState : IDisposable
     public void Bind(string path, Type type) => Runtime.Assign.Call(path, type);
 
     /// <summary>
-    /// Defines a global Lua function that scripts use to create callbacks, from a function, or from a function and a table that it gets as
-    /// its first argument.
+    /// Defines a global Lua function, at this path, by which scripts create callbacks for the host: from a function alone, or from a
+    /// function and a table, which is then passed to each call as the first argument.
     /// </summary>
     public void BindCallback(string path) => Runtime.AssignCallback.Call(path);
 

@@ -22,12 +22,12 @@ internal sealed class RuntimeLuaFunctions
         Proxies = functions.Get<LuaTable>("proxies")!;
     }
 
-    /// <summary>Lua function that handles errors of protected calls: converts an error into a message with a traceback.</summary>
+    /// <summary>Lua function that protected calls use as their error handler. It returns the error's message and a traceback.</summary>
     public LuaFunction Describe { get; }
 
     public LuaFunction DoFile { get; }
 
-    /// <summary>Lua function that registers a placeholder for a module that this build lacks.</summary>
+    /// <summary>Lua function that registers a placeholder for a module that this build lacks, so that <c>require</c> succeeds.</summary>
     public LuaFunction RegisterUnavailableModule { get; }
 
     /// <summary>Lua function that returns the value at a global path, such as "Module.name".</summary>
@@ -36,7 +36,7 @@ internal sealed class RuntimeLuaFunctions
     /// <summary>Lua function that sets the value at a global path, such as "Module.name".</summary>
     public LuaFunction Assign { get; }
 
-    /// <summary>Lua function that defines a global function with which scripts create callbacks.</summary>
+    /// <summary>Lua function that defines a global function, at a given path, by which scripts create callbacks for the host.</summary>
     public LuaFunction AssignCallback { get; }
 
     /// <summary>Reads a table's entry through its metatable, as a script does.</summary>
@@ -44,10 +44,15 @@ internal sealed class RuntimeLuaFunctions
 
     public LuaFunction Set { get; }
 
-    /// <summary>Lua function that creates the class table and the object metatable of a host class. Called once for each class.</summary>
+    /// <summary>
+    /// Lua function that creates two tables for a host class: the one that scripts see as the class, and the metatable of its objects.
+    /// Called once for each class.
+    /// </summary>
     public LuaFunction NewClass { get; }
 
-    /// <summary>Weak Lua table with the proxies of host objects, by slot.</summary>
+    /// <summary>
+    /// Lua table with the proxy of each host object that scripts hold, by the object's slot. Weak, so that Lua can collect unused proxies.
+    /// </summary>
     public LuaTable Proxies { get; }
 
     private LuaFunction Function(string name) => functions.Get<LuaFunction>(name)!;

@@ -33,7 +33,7 @@ public sealed class AppConst
 
     public const string AssetDir = "assets";
 
-    /// <summary>URL of the account server. If empty, the one in the game's configuration is used.</summary>
+    /// <summary>URL of the account server that replaces the one in the game's configuration. Empty to use the latter.</summary>
     public static string AccountServer { get; set; } = "";
 
     /// <summary>Prints the log, and enables the keys for developers.</summary>
@@ -53,6 +53,6 @@ public sealed class AppConst
     /// <summary>Folder for scripts that developers are working on.</summary>
     public static string FrameworkRoot => $"{GameFolders.Data}/{AppName}";
 
-    /// <summary>Id of this application in crash reports.</summary>
+    /// <summary>Id of this application, which stands at the top of each crash report.</summary>
     public static string CrashReportId { get; set; } = "c0ffee1909";
 }

@@ -3,7 +3,10 @@ namespace GameHost;
 /// <summary>Loads the battle's data tables from the scripts into their managers when the game starts.</summary>
 public static class BattleTableLoader
 {
-    /// <summary>Returns one action per table that loads it, in dependency order. An action throws if its table is missing.</summary>
+    /// <summary>
+    /// Returns the actions that load the battle's data tables, one per table, in the order in which they must run. An action throws if its
+    /// table is missing.
+    /// </summary>
     public static IEnumerable<Action> LoadActions()
     {
         var skills = BattleSkillsManager.Instance;

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>The player's heroes and their skills.</summary>
 public sealed class GodsDataManager : Manager
 {
-    /// <summary>Preference key for the battle skills of the player's heroes, a comma-separated list of ids.</summary>
+    /// <summary>Preference key of the ids of the skills that the player's heroes use in battle, separated by commas.</summary>
     internal const string BattleSkillsKey = "lockGodSkills";
 
     private readonly Dictionary<int, GodData> gods = [];
@@ -78,7 +78,9 @@ public sealed class GodsDataManager : Manager
         };
     }
 
-    /// <summary>Saves the heroes' battle skills, so that the next start of the game can preload their resources.</summary>
+    /// <summary>
+    /// Stores the skills that the heroes use in battle in the preferences, so that the next start of the game can preload their effects.
+    /// </summary>
     private void SaveBattleSkills() =>
         Preferences.Set(BattleSkillsKey, string.Concat(gods.Values.Select(g => $"{g.Skill},")));
 }

@@ -68,17 +68,17 @@ public sealed class WeaponDataManager : Manager
     }
 
     /// <summary>
-    /// Adds the weapon combinations whose required weapons are all carried. A combination gets the lowest star of its weapons, ignoring
-    /// weapons without a star.
+    /// Adds the weapon combinations whose required weapons are all among the carried ones. A combination's star rank is the lowest of its
+    /// weapons, ignoring weapons without stars.
     /// </summary>
-    private void AddCombos(
-        ref List<WeaponComboData>? combos, IEnumerable<(int Id, int Star)> carried, Func<BaseWeaponComboInfo, IEnumerable<int>> needsOf)
+    private void AddCombos(ref List<WeaponComboData>? combos, IEnumerable<(int Id, int Star)> carriedWeapons,
+        Func<BaseWeaponComboInfo, IEnumerable<int>> requiredWeapons)
     {
         combos ??= [];
-        var starOf = carried.DistinctBy(weapon => weapon.Id).ToDictionary();
+        var starOf = carriedWeapons.DistinctBy(weapon => weapon.Id).ToDictionary();
         foreach (var combo in config.getBaseWeaponComboInfo().Values)
         {
-            var needs = needsOf(combo);
+            var needs = requiredWeapons(combo);
             if (!needs.All(starOf.ContainsKey))
                 continue;
             var stars = needs.Select(need => starOf[need]).Where(star => star > 0);

@@ -20,7 +20,7 @@ public static class JsonReadExtensions
         [typeof(JsonNode)] = node => node,
     };
 
-    /// <summary>Returns the value as text: strings unchanged, 7.0 as "7", true as "True" and null as "".</summary>
+    /// <summary>Returns a JSON value as text: strings unchanged, 7.0 as "7", true as "True" and null as "".</summary>
     public static string Text(this JsonNode? node) => node switch
     {
         null => "",
@@ -33,16 +33,21 @@ public static class JsonReadExtensions
     public static int Int(this JsonNode? node) =>
         node is JsonValue value && value.TryGetValue(out int number) ? number : int.Parse(node.Text(), CultureInfo.InvariantCulture);
 
-    /// <summary>Returns the member's value, parsed from its text, or the type's default value if the member is missing or null.</summary>
+    /// <summary>
+    /// Returns a member's value as <typeparamref name="T"/>, parsed from text if necessary. A missing or null member returns the default
+    /// value.
+    /// </summary>
     /// <exception cref="FormatException">The value cannot be parsed as this type.</exception>
     public static T? Read<T>(this JsonObject data, string key) =>
         data[key] is { } value && Readers.TryGetValue(typeof(T), out var read) ? (T)read(value) : default;
 
-    /// <summary>Returns a member of the object. It may be null, but throws if it is missing.</summary>
+    /// <summary>Returns a member of the object, which may be null. Throws if the object has no such member.</summary>
     public static JsonNode? Member(this JsonObject data, string key) =>
         data.TryGetPropertyValue(key, out var value) ? value : throw new KeyNotFoundException($"The member \"{key}\" is missing.");
 
-    /// <summary>Returns the value of a member that must exist and have exactly this JSON type.</summary>
+    /// <summary>
+    /// Returns the value of a member. Throws if the member is missing, null or of another JSON type than <typeparamref name="T"/>.
+    /// </summary>
     public static T Required<T>(this JsonObject data, string key)
     {
         var value = data[key] ?? throw new KeyNotFoundException($"The member \"{key}\" is missing.");

@@ -11,10 +11,13 @@ public static class JsonTextConverter
     private static readonly JsonSerializerOptions Compact = new() { Encoder = MinimalJsonEncoder.Instance };
     private static readonly JsonDocumentOptions UniqueKeys = new() { AllowDuplicateProperties = false };
 
-    /// <inheritdoc cref="Parse(ReadOnlySpan{byte})"/>
+    /// <summary>Parses JSON text. Members keep their order; a duplicate member keeps its first position and its last value.</summary>
+    /// <exception cref="JsonException">The text is not valid JSON.</exception>
     public static JsonNode? Parse(string text) => Parse(Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Parses JSON. Keys keep their order; a duplicate key keeps its first position and its last value.</summary>
+    /// <summary>
+    /// Parses JSON text in UTF-8. Members keep their order; a duplicate member keeps its first position and its last value.
+    /// </summary>
     /// <exception cref="JsonException">The text is not valid JSON.</exception>
     public static JsonNode? Parse(ReadOnlySpan<byte> utf8)
     {
@@ -29,12 +32,18 @@ public static class JsonTextConverter
         }
     }
 
-    /// <summary>Parses JSON without handling duplicate keys, which takes half the time. For long machine-generated text.</summary>
+    /// <summary>
+    /// Parses JSON into a read-only element, in half the time of <see cref="Parse(string)"/>, because duplicate members are not merged. For
+    /// long machine-generated text.
+    /// </summary>
     /// <exception cref="JsonException">The text is not valid JSON.</exception>
     public static JsonElement ParseElement(ReadOnlySpan<byte> utf8, JsonDocumentOptions options = default) =>
         Utf8.IsValid(utf8) ? JsonElement.Parse(utf8, options) : throw new JsonException("The text is not valid UTF-8.");
 
-    /// <summary>Creates an editable tree whose nodes are built on first access. JSON null and undefined elements become null.</summary>
+    /// <summary>
+    /// Converts a read-only JSON element to a node that can be edited. Its children are only converted when they are first read. JSON null
+    /// and an undefined element become null.
+    /// </summary>
     public static JsonNode? ToNode(this JsonElement element) => element.ValueKind switch
     {
         JsonValueKind.Object => JsonObject.Create(element),
@@ -43,7 +52,7 @@ public static class JsonTextConverter
         _ => JsonValue.Create(element),
     };
 
-    /// <summary>Writes compact JSON that escapes only the characters that JSON requires.</summary>
+    /// <summary>Returns a JSON node as compact text, in which only those characters are escaped that JSON requires.</summary>
     public static string Write(JsonNode? node) => node?.ToJsonString(Compact) ?? "null";
 
     private static JsonNode? WithUniqueKeys(JsonElement element)

@@ -26,14 +26,16 @@ public static class RecordJsonSerializer
 
     public static JsonNode? ToTree(object record) => JsonTextConverter.Parse(WriteUtf8(record));
 
-    /// <summary>Reads a record from JSON.</summary>
+    /// <summary>Reads a record from JSON in a string.</summary>
     /// <exception cref="JsonException">The text is not valid JSON or does not match the record.</exception>
     public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options) ?? throw Nothing<T>();
 
-    /// <inheritdoc cref="Read{T}(string)"/>
+    /// <summary>Reads a record from JSON in UTF-8 text.</summary>
+    /// <exception cref="JsonException">The text is not valid JSON or does not match the record.</exception>
     public static T Read<T>(ReadOnlySpan<byte> utf8) => JsonSerializer.Deserialize<T>(utf8, Options) ?? throw Nothing<T>();
 
-    /// <inheritdoc cref="Read{T}(string)"/>
+    /// <summary>Reads a record from JSON in a stream of UTF-8 text.</summary>
+    /// <exception cref="JsonException">The text is not valid JSON or does not match the record.</exception>
     public static T Read<T>(Stream utf8) => JsonSerializer.Deserialize<T>(utf8, Options) ?? throw Nothing<T>();
 
     private static JsonException Nothing<T>() => new($"The JSON text is null and contains no {typeof(T).Name}.");

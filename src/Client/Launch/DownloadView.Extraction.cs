@@ -6,7 +6,10 @@ namespace GameHost;
 
 public sealed partial class DownloadView
 {
-    /// <summary>On the first start, copies the databases out of the package, because they can only be opened as separate files.</summary>
+    /// <summary>
+    /// On the first start, copies the databases from the game's package to the update folder, because a database can only be opened as a
+    /// file of its own. The player can retry after an error.
+    /// </summary>
     private IEnumerator ExtractDatabase()
     {
         while (!ResourceLoad.GetLocalAppInfo().isReleaseOk)
@@ -28,7 +31,9 @@ public sealed partial class DownloadView
         failures = 0;
     }
 
-    /// <summary>Copies a file from the game's package to the update folder. Returns an empty string, or the error.</summary>
+    /// <summary>
+    /// Copies a file from the game's package to the update folder. Returns the error's message, or an empty string on success.
+    /// </summary>
     private static string Extract(string name)
     {
         try

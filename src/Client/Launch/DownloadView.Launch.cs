@@ -7,16 +7,16 @@ namespace GameHost;
 
 public sealed partial class DownloadView
 {
-    /// <summary>Key of the preference that is set after the first successful launch on this device.</summary>
-    private const string HasLaunched = "FirstLoadingRes";
+    /// <summary>Preference key that is set once the game has been launched successfully on this device.</summary>
+    private const string HasLaunchedKey = "FirstLoadingRes";
 
-    /// <summary>Position of the progress bar, in percent, when the scripts have started.</summary>
+    /// <summary>Value of the progress bar, in percent, when all launch steps of the scripts are done.</summary>
     private const int ScriptsPercent = 95;
 
-    /// <summary>Maximum time per frame for the launch steps of the scripts.</summary>
+    /// <summary>Time that the launch steps of the scripts may take in a frame. After it, the next step waits for the next frame.</summary>
     private static readonly TimeSpan ScriptBudget = TimeSpan.FromSeconds(0.03);
 
-    private static bool IsFirstLaunch => Preferences.GetText(HasLaunched).Length == 0;
+    private static bool IsFirstLaunch => Preferences.GetText(HasLaunchedKey).Length == 0;
 
     /// <summary>
     /// Launches the game step by step, one each frame. An error ends the game, because a half-launched game cannot retry.
@@ -41,7 +41,10 @@ public sealed partial class DownloadView
         Game.Current.Application.Quit();
     }
 
-    /// <summary>Runs the next step of the launch. Returns false at the end, or if the step has failed.</summary>
+    /// <summary>
+    /// Runs the next step of the launch. Returns false if there was none left, or if it has failed, in which case <paramref name="error"/>
+    /// is not empty.
+    /// </summary>
     private static bool RunNextStep(IEnumerator steps, out string error)
     {
         error = "";
@@ -74,7 +77,7 @@ public sealed partial class DownloadView
         screens.UpdateLoadingProgress(100, TipText("enter_game"));
         if (IsFirstLaunch)
             LogEvent("AnalysisTypeGameResEndLoading");
-        Preferences.Set(HasLaunched, HasLaunched);
+        Preferences.Set(HasLaunchedKey, HasLaunchedKey);
         yield return null;
         // The loading screen of the first scene raises the frame rate itself.
         Screen.BoostsFrameRate = false;
@@ -82,7 +85,10 @@ public sealed partial class DownloadView
         Event.processInEvents();
     }
 
-    /// <summary>Runs the launch steps of the scripts. Short steps share a frame; pauses whenever the time budget is used up.</summary>
+    /// <summary>
+    /// Runs the launch steps of the scripts, several in a frame as long as they stay within <see cref="ScriptBudget"/>, and moves the
+    /// progress bar.
+    /// </summary>
     private IEnumerator RunScriptSteps()
     {
         using var countSteps = InstanceManager.Lua.GetLuaFunction("GetLaunchStepCount");

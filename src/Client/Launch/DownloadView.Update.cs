@@ -9,7 +9,9 @@ namespace GameHost;
 
 public sealed partial class DownloadView
 {
-    /// <summary>Factor for the download size that players see, which is a little below the real one.</summary>
+    /// <summary>
+    /// Factor by which the size of a download is multiplied before it is shown to the player, who therefore sees less than the real size.
+    /// </summary>
     private const float ShownSizeFactor = 0.8f;
     private const float Megabyte = 1024 * 1024;
 
@@ -63,8 +65,8 @@ public sealed partial class DownloadView
     }
 
     /// <summary>
-    /// Removes the installed update if its files do not match the package, which may be newer. Needed only if the server's current update
-    /// was rejected.
+    /// Removes the installed update if its files do not fit the game's package, which may have been replaced by a newer one. Only needed if
+    /// the server's current update was rejected; otherwise that update has replaced the files.
     /// </summary>
     private IEnumerator RemoveInconsistentUpdate()
     {
@@ -104,7 +106,10 @@ public sealed partial class DownloadView
         hasUpdated = true;
     }
 
-    /// <summary>Reloads the update screens, because the update may have changed their texts and images.</summary>
+    /// <summary>
+    /// Closes and reloads the screens that are shown during an update, because the installed files, and so their texts and images, have
+    /// changed.
+    /// </summary>
     private void ReloadScreens()
     {
         screens.CloseAll();
@@ -113,7 +118,10 @@ public sealed partial class DownloadView
         screens.StartUpdateLoading();
     }
 
-    /// <summary>Directs the player to the new version of the program. Never returns, because this version is too old to play.</summary>
+    /// <summary>
+    /// Sends the player to the page with the new version of the program, again each time the button is pressed. Never ends, because this
+    /// version is too old to play.
+    /// </summary>
     private IEnumerator DirectToNewVersion()
     {
         var (question, title) = (TipText("download_app_tips"), TipText("update_version_title"));
@@ -129,8 +137,8 @@ public sealed partial class DownloadView
     }
 
     /// <summary>
-    /// Asks the player to confirm, either with the news or as a plain question. <paramref name="asksSwitch"/> and <paramref
-    /// name="newsSwitch"/> name the account server's settings that decide whether to ask, and whether to show the news.
+    /// Waits until the player has confirmed, either in a window with the news or in a dialog with a question. The account server decides by
+    /// two settings, whose names are passed: whether to ask at all, and whether to show the news.
     /// </summary>
     private IEnumerator ConfirmWithNews(string asksSwitch, string newsSwitch, string question, string title, bool showsProgress)
     {
@@ -147,7 +155,10 @@ public sealed partial class DownloadView
             yield return null;
     }
 
-    /// <summary>After an update: saves the version that the account server announces for it, and switches to its game key.</summary>
+    /// <summary>
+    /// Called after an update: stores the new version that the account server has announced, and switches to the game key that belongs to
+    /// it.
+    /// </summary>
     private static void ApplyServerConfiguration()
     {
         var version = Urls.GetServerDataValue("target_version");

@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class DownloadView : Component
 {
-    /// <summary>Number of consecutive errors after which the service page is opened.</summary>
+    /// <summary>Number of errors in a row after which the service page is opened in the browser.</summary>
     private const int FailuresBeforeServicePage = 3;
 
     private readonly UpdateLoadingManager screens = new();
@@ -18,7 +18,7 @@ public sealed partial class DownloadView : Component
 
     public void StartGame() => StartRoutine(Run(DownloadType.GameUpdate));
 
-    /// <summary>Shows an error that prevents the start, and ends the game.</summary>
+    /// <summary>Shows the player an error that makes it impossible to start the game, and then ends the program.</summary>
     internal void ShowStartupError(Exception exception)
     {
         Log.Failure("the start of the game", exception);
@@ -78,7 +78,10 @@ public sealed partial class DownloadView : Component
         }
     }
 
-    /// <summary>Lets the scripts continue. Unless the update was rejected, first tells the player that the download is complete.</summary>
+    /// <summary>
+    /// Ends a download that the scripts have requested during the game. Tells the player that it is complete, unless the update was
+    /// rejected, and lets the scripts continue.
+    /// </summary>
     private IEnumerator ReturnToScripts()
     {
         if (!down.IsUpdateRejected)
@@ -97,8 +100,8 @@ public sealed partial class DownloadView : Component
         return ShowDialog(error, TipText("retry"), TipText("tips"), details);
     }
 
-    /// <summary>Shows a message and waits until the player presses the button.</summary>
-    /// <param name="isEscapable">Whether Escape closes the message too.</param>
+    /// <summary>Shows a message with one button, and waits until the player presses it.</summary>
+    /// <param name="isEscapable">Whether the Escape key closes the message too.</param>
     private IEnumerator ShowDialog(string text, string button, string title, string details = "", bool isEscapable = false)
     {
         var isConfirmed = false;

@@ -10,12 +10,18 @@ namespace ResManager;
 /// </summary>
 internal static class InstalledFileVerifier
 {
-    /// <summary>A file that exists while the game is running, and remains after a run that had errors or was killed.</summary>
+    /// <summary>
+    /// Path of an empty file that exists while the game is running. If it exists at the start, the last run had errors or was killed, and
+    /// all files are checked more thoroughly.
+    /// </summary>
     private static string RunningMarkerPath => UpdatePathOf("running");
 
     private static string Folder => ResourceLoad.GetUpdateResPath();
 
-    /// <summary>Checks all installed files and removes those that do not match. Must run before any resource is loaded.</summary>
+    /// <summary>
+    /// Checks all installed files, and removes those that are damaged, so that they are downloaded again. Must run before any resource is
+    /// loaded.
+    /// </summary>
     public static void CheckAtStartup()
     {
         try
@@ -32,8 +38,8 @@ internal static class InstalledFileVerifier
     }
 
     /// <summary>
-    /// Whether the files of the update folder and of the package together match the asset list. The package may have been replaced since
-    /// the last update.
+    /// Returns whether the files of the installed update and of the game's package together are what the asset list describes. They are not
+    /// if the package was replaced by another version after the update.
     /// </summary>
     public static bool AreConsistent()
     {
@@ -42,7 +48,9 @@ internal static class InstalledFileVerifier
         return !ResourceLoad.GetLocalAppInfo().isUnfinished && FilesOf(list).All(file => MatchesList(file, packaged));
     }
 
-    /// <summary>Names of all files of the language packs, which are updated separately from the game's own files.</summary>
+    /// <summary>
+    /// Returns the names of all files that belong to installed language packs. These are updated separately from the game's own files.
+    /// </summary>
     public static List<string> FindLanguageFiles() =>
     [
         .. LanguageRecords()
@@ -65,11 +73,11 @@ internal static class InstalledFileVerifier
         FileUtils.Instance.PurgeCachedEntries();
     }
 
-    /// <summary>File names of the version records of all installed languages.</summary>
+    /// <summary>Returns the file names of the version records of all installed language packs.</summary>
     private static IEnumerable<string> LanguageRecords() =>
         Directory.GetFiles(Folder, $"*_{PathConst.LANG_INFO_FILE_NAME}").Select(file => Path.GetFileName(file));
 
-    /// <summary>File name of the asset list that belongs to a language's version record.</summary>
+    /// <summary>Returns the file name of a language pack's asset list, given that of its version record.</summary>
     private static string AssetListNameFor(string record) =>
         record.Replace(PathConst.LANG_INFO_FILE_NAME, PathConst.LANG_ASSET_INFO_FILE_NAME);
 
@@ -93,8 +101,8 @@ internal static class InstalledFileVerifier
     }
 
     /// <summary>
-    /// True if the file has the listed size. Always false for scripts, so that their hashes are compared: they are small, and a single
-    /// wrong byte breaks the game. Hashing all bundles would delay each start.
+    /// Returns whether a file has the size in the asset list, which is enough for most files: computing all hashes would delay each start.
+    /// Always false for scripts, so that their hashes are compared, because they are small and a single wrong byte breaks the game.
     /// </summary>
     private static bool IsSizeValid(AssetInfo file) => !file.bundleName.StartsWith("lua/")
         && new FileInfo(UpdatePathOf(file.bundleName)) is { Exists: true } found && found.Length == file.fileSize;
@@ -104,8 +112,8 @@ internal static class InstalledFileVerifier
         : packaged.Find(file.bundleName)?.hash == file.hash;
 
     /// <summary>
-    /// Deletes a damaged file and removes it from the asset list, so that it is downloaded again. The package's own version of the file
-    /// takes its place in the list, if there is one.
+    /// Deletes a damaged file and removes it from the asset list, so that it is downloaded again. If the game's package contains the file
+    /// too, that version is entered in the list and used until then.
     /// </summary>
     private static void RemoveDamaged(AssetInfo file, AssetTotalInfo list, AssetTotalInfo packaged)
     {
@@ -122,7 +130,10 @@ internal static class InstalledFileVerifier
             ResourceLoad.SaveFile(database, UpdatePathOf(name));
     }
 
-    /// <summary>Reads an asset list. Null if it is missing or invalid. Only the list of a language may be empty.</summary>
+    /// <summary>
+    /// Reads an asset list. Returns null if the file is missing or invalid, or if the list is empty; only that of a language pack may be
+    /// empty.
+    /// </summary>
     private static AssetTotalInfo? Read(string path)
     {
         var list = ResourceLoad.ReadRecord<AssetTotalInfo>(path);

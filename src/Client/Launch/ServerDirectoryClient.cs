@@ -5,17 +5,17 @@ namespace GameHost;
 /// <summary>Client of the account server, whose address is the only one that the game knows at startup.</summary>
 internal static class ServerDirectoryClient
 {
-    private const string ServerTable = "9";
+    private const string ServerListAction = "9";
 
     /// <summary>
-    /// Requests the addresses of the other servers from the account server, and stores them in the <see cref="UrlManager"/>. Passes null to
-    /// the callback, or the error.
+    /// Requests the addresses of all other servers from the account server, and stores them in the <see cref="UrlManager"/>. Then calls the
+    /// callback, with the error's message or with null on success.
     /// </summary>
     public static void RequestServers(Action<string?> completed)
     {
         var urls = InstanceManager.Url;
         var request = new HttpData(urls.GetGameUrl()) { method = "POST", HasMinTransferRate = true };
-        request.AddPostData("action", ServerTable);
+        request.AddPostData("action", ServerListAction);
         request.AddPostData("game_key", urls.GetGameKey());
         new HTTPRequest(request, response => completed(ReadReply(response, urls))).Start();
     }

@@ -41,7 +41,8 @@ public sealed class TipCenter
         tipsMap.TryGetValue(key, out var tip) && tip[ResourceLoad.GetLanguageMark()] is { } text ? text.Text() : "";
 
     /// <summary>
-    /// A tip with the details inserted for {0}, {1} and so on. If its placeholders are invalid, the text is returned unchanged.
+    /// Returns the text for a key, with the details in place of {0}, {1} and so on. If the placeholders in the text are invalid, it is
+    /// returned unchanged.
     /// </summary>
     public string Format(string key, params ReadOnlySpan<object?> details)
     {

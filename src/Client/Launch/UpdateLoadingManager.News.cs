@@ -8,8 +8,11 @@ public sealed partial class UpdateLoadingManager
 {
     private const int TextItem = 1;
 
-    /// <summary>Maximum number of news items, and of characters in each text, that are accepted from servers.</summary>
-    private const int MaxNews = 30, MaxTextLength = 3000;
+    /// <summary>Maximum number of news items from the server that are shown. Further ones are ignored.</summary>
+    private const int MaxNewsItems = 30;
+
+    /// <summary>Maximum number of characters in a text of the news. Longer texts are cut off.</summary>
+    private const int MaxTextLength = 3000;
 
     /// <summary>Shows the news from the account server in the update window until the player presses the button.</summary>
     /// <param name="showsProgress">Whether a progress bar replaces the button when it is pressed, because the update follows.</param>
@@ -41,7 +44,7 @@ public sealed partial class UpdateLoadingManager
         try
         {
             var news = JsonTextConverter.Parse(InstanceManager.Url.GetServerDataValue("version_info")) as JsonObject;
-            return (news?["updateItemList"] as JsonArray ?? []).OfType<JsonObject>().Take(MaxNews);
+            return (news?["updateItemList"] as JsonArray ?? []).OfType<JsonObject>().Take(MaxNewsItems);
         }
         catch (JsonException)
         {

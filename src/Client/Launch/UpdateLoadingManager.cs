@@ -11,10 +11,10 @@ public sealed partial class UpdateLoadingManager
 {
     internal const string Package = "检查更新";
 
-    /// <summary>Address of the background image of all loading screens.</summary>
-    internal const string Background = "clientpic://other/localpic/bg.png";
+    /// <summary>URL of the background image that all loading screens share.</summary>
+    internal const string BackgroundImage = "clientpic://other/localpic/bg.png";
 
-    /// <summary>Seconds until a bar reaches its new value.</summary>
+    /// <summary>Duration, in seconds, of the progress bar's movement to a new value.</summary>
     private const float ProgressBarSeconds = 0.5f;
 
     private UiWindow? updateWnd;
@@ -87,12 +87,15 @@ public sealed partial class UpdateLoadingManager
         ExUIPackage.UnloadPackage(Package);
     }
 
-    /// <summary>Creates the window with the progress bar, also for other loading screens. Its package must be loaded.</summary>
+    /// <summary>
+    /// Creates the window with the progress bar of an update, which other loading screens use as well. The caller must have loaded its
+    /// interface package.
+    /// </summary>
     internal static UiWindow MakeUpdateWindow()
     {
         var window = MakeWindow("更新版本界面");
-        window.Content!.Child("background")?.Icon = Background;
-        window.Content.Child("majiabackground")?.Icon = Background;
+        window.Content!.Child("background")?.Icon = BackgroundImage;
+        window.Content.Child("majiabackground")?.Icon = BackgroundImage;
         window.Content.Child("TextTitle")?.Icon = "clientpic://other/localpic/logo.png";
         window.Content.Controller("Ctrl_IsMaJia")?.SelectedIndex = ResourceLoad.isMaJia ? 0 : 1;
         return window;

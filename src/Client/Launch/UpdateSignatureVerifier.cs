@@ -10,11 +10,11 @@ namespace ResManager;
 /// </summary>
 public static class UpdateSignatureVerifier
 {
-    /// <summary>Signs the version record of an update. Used by the content builder.</summary>
+    /// <summary>Signs an update by adding a signature and the signing time to its version record. Called by the content builder.</summary>
     /// <param name="recordName">File name of the version record. It distinguishes the game's own resources from those of each
     /// language.</param>
     /// <param name="notBefore">
-    /// Signing time of the record that this one replaces. The new time is never earlier, even if that clock was ahead.
+    /// Signing time of the previous update. The new signing time is never earlier, even if the clock was ahead then.
     /// </param>
     public static void Sign(AppInfo update, string recordName, ECDsa key, long notBefore = 0)
     {
@@ -22,7 +22,10 @@ public static class UpdateSignatureVerifier
         update.signature = Convert.ToBase64String(key.SignData(SignedBytes(update, recordName), HashAlgorithmName.SHA256));
     }
 
-    /// <summary>The reason to reject an update; null if it can be installed.</summary>
+    /// <summary>
+    /// Returns why an update must not be installed, such as a wrong signature or an older version than the installed one; null if it can be
+    /// installed.
+    /// </summary>
     internal static string? FindRejectionReason(AppInfo update, string recordName, AppInfo installed, string url)
     {
         var key = InstanceManager.Url.GetUpdateKey();
@@ -41,15 +44,18 @@ public static class UpdateSignatureVerifier
         return earlier.Any(record => record is not null && IsOlder(update, record)) ? "The update is older than what is installed." : null;
     }
 
-    /// <summary>Saves the record of an accepted update, so that no older one is accepted afterwards.</summary>
+    /// <summary>Stores the version record of an update that was accepted. From now on, older updates are rejected.</summary>
     internal static void RecordAccepted(AppInfo update, string recordName) => ResourceLoad.SaveJson(update, NewestRecordPath(recordName));
 
-    /// <summary>Path of the newest accepted version record. It is outside the update folder, where it might get damaged.</summary>
+    /// <summary>
+    /// Path of the stored version record of the newest update that was ever accepted. It is outside the update folder, whose files may get
+    /// damaged or removed.
+    /// </summary>
     private static string NewestRecordPath(string recordName) => $"{Util.DataPath}newest_{recordName}";
 
     /// <summary>
-    /// Whether an update is older than another. Compares versions first, then signing times, because the publisher's clock may have been
-    /// wrong. No update is older than an unsigned record.
+    /// Returns whether an update is older than another: by its version or, if the versions are the same, by its signing time. The version
+    /// comes first because the publisher's clock may have been wrong. No update is older than an unsigned one.
     /// </summary>
     private static bool IsOlder(AppInfo update, AppInfo other) =>
         other.signedAt > 0 && (ResourceLoad.VersionNumberOf(update), update.signedAt)

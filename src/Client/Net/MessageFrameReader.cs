@@ -13,15 +13,19 @@ internal sealed class MessageFrameReader
 {
     public const int HeaderSize = 6;
 
-    /// <summary>Maximum size of a payload in bytes, both compressed and uncompressed.</summary>
+    /// <summary>Maximum size of a server message in bytes, both compressed and uncompressed. A larger one counts as invalid.</summary>
     private const int MaxSize = 64 * 1024 * 1024;
 
     /// <summary>
-    /// Buffer for decompressed messages. Reused, because allocating one for a long message takes longer than decompressing it.
+    /// Buffer for decompressing server messages. It is reused, because allocating one for a long message takes longer than decompressing
+    /// it.
     /// </summary>
     private readonly LimitedMemoryStream unpacked = new(MaxSize);
 
-    /// <summary>Removes the next complete message from <paramref name="bytes"/>. Throws any exception if the data is invalid.</summary>
+    /// <summary>
+    /// Reads the next server message and removes it from <paramref name="bytes"/>. Returns false if it has not arrived completely yet.
+    /// Throws if the data are invalid; the exception can be of any type.
+    /// </summary>
     public bool TryRead(ref ReadOnlySequence<byte> bytes, out ServerMessage message)
     {
         message = default;

@@ -10,8 +10,8 @@ namespace Zaro;
 internal static class ScriptToRequestConverter
 {
     /// <summary>
-    /// Converts a script's arguments, keys and values in turn, to the parameters of a request. Returns null and logs an error if a value is
-    /// missing or has an unsupported type.
+    /// Converts the arguments of a script's request, which are alternating keys and values, to a JSON object for the server. Returns null
+    /// and logs an error if a value is nil or of an unsupported type.
     /// </summary>
     public static JsonObject? From(int requestEvent, object?[] arguments)
     {
@@ -35,7 +35,9 @@ internal static class ScriptToRequestConverter
         return parameters;
     }
 
-    /// <summary>Converts a Lua table to a JSON object, with its keys as text. Skips values of unsupported types.</summary>
+    /// <summary>
+    /// Converts a Lua table to a JSON object, whose member names are the keys as text. Values of unsupported types are left out.
+    /// </summary>
     /// <exception cref="InsufficientExecutionStackException">The table contains itself.</exception>
     public static JsonObject ObjectOf(LuaTable table)
     {

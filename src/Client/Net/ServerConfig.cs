@@ -9,16 +9,20 @@ public sealed class ServerConfig
     /// <summary>Four numbers joined by "_", starting with the game id.</summary>
     public string gameKey = "202_303_4_2";
 
-    /// <summary>Public key that resource updates must be signed with; empty if updates are not signed.</summary>
+    /// <summary>Public key by which the signatures of resource updates are verified. Empty if updates are not signed.</summary>
     public string updateKey = "";
 
-    /// <summary>Key shared with the game server, which uses it to verify battle results.</summary>
+    /// <summary>
+    /// Secret number that the client and the game server share. The client signs battle results with it, and the server verifies them.
+    /// </summary>
     public long resultKey;
 
-    /// <summary>Help page for players whose game does not start; empty if there is none.</summary>
+    /// <summary>URL of the help page that is opened if the game repeatedly fails to start. Empty if there is none.</summary>
     public string servicePage = "";
 
-    /// <summary>URL of the publisher's event log and the game id that may write to it. If the URL is empty, no events are sent.</summary>
+    /// <summary>URL of the publisher's event log, to which the game sends its analytics events. Empty to send none.</summary>
     public string eventLogUrl = "";
+
+    /// <summary>Id of the game whose events the publisher's log accepts. A game key for another game sends none.</summary>
     public int publisherGameId;
 }

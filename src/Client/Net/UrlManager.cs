@@ -7,7 +7,9 @@ namespace GameHost;
 /// <summary>Provides the address of the account server and the addresses and settings that this server returned.</summary>
 public sealed class UrlManager : Manager
 {
-    /// <summary>Keys of the account server's response that are not stored, because they describe only the response itself.</summary>
+    /// <summary>
+    /// Keys in the account server's response that are not stored, because their values only describe the response itself.
+    /// </summary>
     private static readonly string[] TransientKeys = ["code", "action_id", "log_content"];
 
     private readonly Dictionary<string, string> serverTable = [];
@@ -30,8 +32,8 @@ public sealed class UrlManager : Manager
     }
 
     /// <summary>
-    /// Switches to another game key: saves a copy of the installed configuration with this key, which is used from then on. Reloads the
-    /// configuration, even if the key is empty and therefore ignored.
+    /// Switches to another game key, by which the account server identifies the game: saves a copy of the installed configuration with this
+    /// key and reloads the configuration. An empty key changes nothing, but also reloads.
     /// </summary>
     internal void ChangeGameKey(string key)
     {
@@ -61,7 +63,9 @@ public sealed class UrlManager : Manager
 
     public string GetSource() => Config.source;
 
-    /// <summary>Returns the public key that updates must be signed with; empty if they need no signature.</summary>
+    /// <summary>
+    /// Returns the public key by which the signatures of resource updates are verified; empty if updates need no signature.
+    /// </summary>
     public string GetUpdateKey() => Config.updateKey;
 
     internal long ResultKey => Config.resultKey;
@@ -73,7 +77,7 @@ public sealed class UrlManager : Manager
 
     public string GetUpdateUrl(bool bSecondUrl) => GetServerData(bSecondUrl ? "updateUrl2" : "updateUrl");
 
-    /// <summary>Creates a request for a file on the first update server, with the second one as a fallback.</summary>
+    /// <summary>Creates a request for a file on the first update server. If it fails there, it is sent to the second one.</summary>
     internal HttpData CreateUpdateRequest(string file)
     {
         var request = new HttpData(GetUpdateUrl(bSecondUrl: false) + file) { retryCount = 1, HasMinTransferRate = true };
@@ -88,15 +92,17 @@ public sealed class UrlManager : Manager
 
     public bool GetIsShowUpdateView(string key) => GetServerData(key) == "1";
 
-    /// <summary>Resolves a configured URL, which may be relative to the account server; returns null if it is empty or invalid.</summary>
+    /// <summary>
+    /// Returns a URL from the configuration as an absolute one: it may be relative to the account server's. Null if it is empty or invalid.
+    /// </summary>
     internal string? Resolve(string address) =>
         address.Length > 0 && Uri.TryCreate(GetGameUrl(), UriKind.Absolute, out var server) && Uri.TryCreate(server, address, out var full)
             ? full.AbsoluteUri
             : null;
 
     /// <summary>
-    /// Reads the installed configuration; null if there is none. Throws if it is damaged instead of using the defaults, whose empty key
-    /// would accept unsigned updates.
+    /// Reads the configuration from the game's package; null if the package has none. Throws if it is damaged: the default configuration
+    /// has no key for updates, and would accept unsigned ones.
     /// </summary>
     private static ServerConfig? ReadInstalled() =>
         FileUtils.Instance.GetDataFromFile($"{ResourceLoad.GetPackageResPath()}/{PathConst.GAME_CONFIG_FILE_NAME}") is { } file

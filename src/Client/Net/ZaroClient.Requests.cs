@@ -10,10 +10,12 @@ namespace Zaro;
 
 public sealed partial class ZaroClient
 {
-    /// <summary>Highest id of requests that may be sent before the player has entered the game.</summary>
+    /// <summary>
+    /// Requests with an id up to this one can be sent before the player has entered the game. Others are queued until then.
+    /// </summary>
     private const int LastIdBeforeGame = 5;
 
-    /// <summary>Ids of requests, such as logins, that are dropped instead of queued while they cannot be sent.</summary>
+    /// <summary>Ids of requests, such as logins, that are dropped if they cannot be sent at once. All other requests are queued.</summary>
     private static readonly int[] NeverCached = [0, 1, 15, 9999];
 
     private OrderedDictionary<int, object?[]> queuedRequests = [];

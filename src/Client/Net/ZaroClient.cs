@@ -16,7 +16,10 @@ public sealed partial class ZaroClient
     /// <summary>Maximum number of bytes per read from the network.</summary>
     public const int MAX_READ = 1024 * 1024;
 
-    /// <summary>Maximum number of messages queued between two frames. A server that sends more would block the game.</summary>
+    /// <summary>
+    /// Maximum number of server messages that may arrive between two frames. The connection is closed if there are more, which would block
+    /// the game.
+    /// </summary>
     private const int MaxQueuedMessages = 10_000;
 
     public static ZaroClient? app;
@@ -24,7 +27,9 @@ public sealed partial class ZaroClient
     /// <summary>Storage for scripts that defer messages.</summary>
     public static List<JsonNode?> netDatas = [];
 
-    /// <summary>Guards the connection and its state, so that events of a previous connection are not reported.</summary>
+    /// <summary>
+    /// Guards the connection and its state, so that late events of a previous connection are not reported for the new one.
+    /// </summary>
     private readonly Lock connectionLock = new();
 
     private TcpClient? current;

@@ -13,11 +13,11 @@ namespace GameHost;
 /// </summary>
 public sealed class clientZaroApp : ZaroMain
 {
-    /// <summary>Id of a message that contains several messages, keyed by their ids.</summary>
+    /// <summary>Id of a message that contains several others, as an object with their ids as keys.</summary>
     private const int BatchId = 9998;
     private const int CodedId = 11211;
 
-    /// <summary>Index of the scene in which the scripts take control.</summary>
+    /// <summary>Index of the scene that is loaded after the start of the game. From there on, scripts control the game.</summary>
     internal const int FirstScene = 3;
 
     private LuaFunction? connectStateCall;
@@ -84,19 +84,24 @@ public sealed class clientZaroApp : ZaroMain
     private void DeliverMember(int id, JsonElement content)
     {
         if (id == ServerMessageId.Heroes)
-            fireServerEvent(id, 1, HeroInfo(content));
+            fireServerEvent(id, 1, ConvertBatchedHeroes(content));
         else
             fireServerEvent(id, id == CodedId ? content.GetProperty("code").ToNode().Int() : 1, content);
     }
 
-    /// <summary>Converts the heroes of a batch, which have a different key, to the format of a single message.</summary>
-    private static JsonElement HeroInfo(JsonElement content)
+    /// <summary>
+    /// Converts the message about the player's heroes from the form that it has inside a batch to the form in which it is sent alone. Only
+    /// the key of the heroes differs.
+    /// </summary>
+    private static JsonElement ConvertBatchedHeroes(JsonElement content)
     {
         content.TryGetProperty("privilege", out var heroes);
         return JsonSerializer.SerializeToElement(new JsonObject { ["heroInfo"] = heroes.ToNode() });
     }
 
-    /// <summary>Returns simple values unchanged and records as JSON objects.</summary>
+    /// <summary>
+    /// Converts the value of an event for scripts: records become JSON objects, and numbers, texts and JSON stay unchanged.
+    /// </summary>
     private static object? ToScriptValue(object? value) =>
         value is null or string or JsonNode || value.GetType().IsPrimitive ? value : RecordJsonSerializer.ToTree(value);
 

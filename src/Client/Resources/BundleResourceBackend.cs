@@ -5,7 +5,7 @@ namespace ResManager;
 /// <summary>Loads resources from asset bundles. A bundle stays loaded until all loads from it have been released.</summary>
 internal sealed class BundleResourceBackend : IResourceBackend
 {
-    /// <summary>How often each asset has been loaded and not released yet, by the asset's id.</summary>
+    /// <summary>For each asset in use, by its id: its full name, and how many of its loads have not been released yet.</summary>
     private readonly Dictionary<int, (string FullName, int Loads)> loadCounts = [];
 
     public SceneObject? LoadPrefab(string name) => Find(name) is { } fullName ? AssetBundleManager.LoadGameObject(fullName) : null;

@@ -3,7 +3,7 @@ namespace ResManager;
 /// <summary>The names of each language: its key for texts and images, the prefix of its files, and its name in the text tables.</summary>
 internal static class LanguageNames
 {
-    private static readonly Dictionary<LanguageType, (string Mark, string FilePrefix, string Text)> Names = new()
+    private static readonly Dictionary<LanguageType, (string TextKey, string FilePrefix, string TextTableName)> Names = new()
     {
         [LanguageType.Zh_cn] = ("zh_cn", "cha", "chinese"),
         [LanguageType.En] = ("en", "eng", "english"),
@@ -23,12 +23,15 @@ internal static class LanguageNames
     }
 
     /// <summary>
-    /// Returns the language's key for texts and images, such as "zh_cn", and the prefix of its files, such as "cha". Empty strings for an
-    /// unknown language.
+    /// Returns two names of a language: the key for its texts and images, such as "zh_cn", and the prefix of its files, such as "cha". Both
+    /// are empty for an unknown language.
     /// </summary>
-    public static (string Mark, string FilePrefix) NamesFor(LanguageType language) =>
-        Names.TryGetValue(language, out var names) ? (names.Mark, names.FilePrefix) : ("", "");
+    public static (string TextKey, string FilePrefix) NamesFor(LanguageType language) =>
+        Names.TryGetValue(language, out var names) ? (names.TextKey, names.FilePrefix) : ("", "");
 
-    /// <summary>Returns the name that the text tables use for the language whose files have this prefix.</summary>
-    public static string TextOf(string? filePrefix) => Names.Values.FirstOrDefault(n => n.FilePrefix == filePrefix).Text ?? "";
+    /// <summary>
+    /// Returns the name, such as "chinese", that the text tables use for the language whose files have this prefix. Empty if there is none.
+    /// </summary>
+    public static string TextTableNameOf(string? filePrefix) =>
+        Names.Values.FirstOrDefault(n => n.FilePrefix == filePrefix).TextTableName ?? "";
 }

@@ -25,10 +25,10 @@ public static partial class ResourceLoad
     }
 
     /// <summary>The language's name in the text tables.</summary>
-    public static string GetTextLanguageName(string? suffix) => LanguageNames.TextOf(suffix);
+    public static string GetTextLanguageName(string? suffix) => LanguageNames.TextTableNameOf(suffix);
 
     /// <summary>The current language's key for texts and localised images.</summary>
-    public static string GetLanguageMark() => LanguageNames.NamesFor(CurLang).Mark;
+    public static string GetLanguageMark() => LanguageNames.NamesFor(CurLang).TextKey;
 
     /// <summary>Whether the game runs in the language that came with the package.</summary>
     public static bool checkLanguageIsUseBase() => GetPackageAppInfo()?.curLanguage == GetLocalAppInfo().curLanguage;

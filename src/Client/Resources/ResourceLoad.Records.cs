@@ -6,7 +6,9 @@ namespace ResManager;
 
 public static partial class ResourceLoad
 {
-    /// <summary>Resource level that is assumed if there is no version record; so high that all resources count as needed.</summary>
+    /// <summary>
+    /// Resource level that the player is assumed to have if there is no version record. It is so high that all resources count as needed.
+    /// </summary>
     private const int DefaultMaxLevel = 10;
 
     /// <summary>The version record. It is read once and shared: to change it, change this instance and save it.</summary>
@@ -52,7 +54,7 @@ public static partial class ResourceLoad
         return SaveLocalAppInfo(GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME);
     }
 
-    /// <summary>Reads a record by its file's name or path. Null if it is missing or invalid.</summary>
+    /// <summary>Reads a record from a JSON file, given by its name or path. Returns null if the file is missing or invalid.</summary>
     internal static T? ReadRecord<T>(string file) where T : class
     {
         try
@@ -67,7 +69,9 @@ public static partial class ResourceLoad
         }
     }
 
-    /// <summary>Saves a record to the update folder. If that fails, calls <paramref name="onFailure"/> and returns false.</summary>
+    /// <summary>
+    /// Saves a record as a JSON file in the update folder. Returns false if that fails, after calling <paramref name="onFailure"/>.
+    /// </summary>
     internal static bool SaveRecord(object record, string fileName, Action? onFailure = null)
     {
         try

@@ -43,8 +43,10 @@ public static partial class ResourceLoad
             RemoveUpdate([]);
     }
 
-    /// <summary>Deletes the installed update, which returns the game to the package's files. Keeps the player's language.</summary>
-    /// <param name="kept">Names of files that stay in the update folder.</param>
+    /// <summary>
+    /// Deletes the installed update, so that the game uses the files of its package again. The player's language is kept.
+    /// </summary>
+    /// <param name="kept">Names of files in the update folder that are not deleted.</param>
     internal static void RemoveUpdate(IEnumerable<string> kept)
     {
         Log.Info("删除更新目录");
@@ -104,9 +106,7 @@ public static partial class ResourceLoad
         return installed < updated || (installed == updated && update.isReleaseOk);
     }
 
-    /// <summary>
-    /// Converts the record's version to a number for comparisons. A version that cannot be parsed is older than any other.
-    /// </summary>
+    /// <summary>Returns the version in a record as a number that is higher for later versions. 0 if the version cannot be parsed.</summary>
     internal static int VersionNumberOf(AppInfo record)
     {
         try

@@ -12,15 +12,19 @@ public sealed class AppInfo
     public bool isReleaseOk;
     public bool assetFileIsZip;
 
-    /// <summary>When the publisher signed these resources, in seconds since 1970. <see cref="signature"/> covers it.</summary>
+    /// <summary>
+    /// Time at which the publisher signed these resources, in seconds since 1970. It is part of what <see cref="signature"/> signs.
+    /// </summary>
     public long signedAt;
     public string signature = "";
 
-    /// <summary>True while an update is incomplete: the files in the update folder do not match <see cref="assetTotalHash"/>.</summary>
+    /// <summary>
+    /// True while an update is being installed. The files in the update folder then do not match <see cref="assetTotalHash"/> yet.
+    /// </summary>
     public bool isUnfinished;
 
     /// <summary>
-    /// Version announced by the account server. The installed version is set to it once a signed version record confirms it.
+    /// Next version, as announced by the account server. It becomes the installed version once a signed version record confirms it.
     /// </summary>
     public string targetVersion = "";
 

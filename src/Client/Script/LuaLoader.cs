@@ -7,12 +7,12 @@ public sealed class LuaLoader(bool bundleMode)
 {
     private const string Extension = ".lua";
 
-    /// <summary>Suffix of script names that are looked up in the search paths even when scripts come from bundles.</summary>
+    /// <summary>A script whose name ends with this suffix is also looked for in the search paths when scripts come from bundles.</summary>
     private const string SearchPathSuffix = "#A";
 
     private readonly List<string> searchPaths = [];
 
-    /// <summary>The paths in which scripts are searched, for error messages.</summary>
+    /// <summary>Text for error messages that lists all paths where a missing script was looked for.</summary>
     public string SearchPathDescription => string.Join(';', searchPaths.Prepend("lua").Select(folder => $"{folder}/?{Extension}"));
 
     public void AddSearchPath(string folder) => searchPaths.Add(folder);

@@ -85,7 +85,9 @@ public sealed class LuaManager : Manager
     /// <summary>Returns a global table, which the caller must dispose; null if it does not exist.</summary>
     public LuaTable? GetLuaTable(string tableName) => State.GetTable(tableName) ?? ReportMissing<LuaTable>(tableName);
 
-    /// <summary>Calls a global script function if it exists. Script errors are logged.</summary>
+    /// <summary>
+    /// Calls a global script function with these arguments. Does nothing if there is no such function. Errors in the script are logged.
+    /// </summary>
     [HideFromScripts]
     public void CallIfDefined(string funcName, params ReadOnlySpan<object?> args)
     {

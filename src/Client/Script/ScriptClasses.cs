@@ -24,7 +24,7 @@ public sealed class ScriptClasses
     private readonly List<ScriptVisibleClass> entries = [];
     private readonly List<string> missing = [];
 
-    /// <summary>Types that can be elements of collections in scripts, by their names in ScriptClasses.txt.</summary>
+    /// <summary>Types that can be elements of the listed collections, by the names that ScriptClasses.txt uses for them.</summary>
     private readonly Dictionary<string, ScriptVisibleClass> elements = new()
     {
         ["int"] = new("int", typeof(int)),
@@ -54,7 +54,9 @@ public sealed class ScriptClasses
 
     public IReadOnlyList<ScriptVisibleClass> Entries => entries;
 
-    /// <summary>Names in ScriptClasses.txt without a matching class; empty unless a class was renamed or a line is misspelt.</summary>
+    /// <summary>
+    /// Names in ScriptClasses.txt for which no class was found. Not empty only if a class was renamed or a name is misspelt.
+    /// </summary>
     public IReadOnlyList<string> Missing => missing;
 
     private void Add(string module, string name)
@@ -87,7 +89,10 @@ public sealed class ScriptClasses
             missing.Add(module + name);
     }
 
-    /// <summary>Finds a collection or element type. "Dictionary&lt;int,CTroop&gt;" is Dictionary_int_GameHost_CTroop for scripts.</summary>
+    /// <summary>
+    /// Finds the type of a collection in ScriptClasses.txt, or of an element in one. Scripts see a dictionary from int to CTroop as
+    /// Dictionary_int_GameHost_CTroop. Null if a class in it does not exist.
+    /// </summary>
     private ScriptVisibleClass? FindElement(string name)
     {
         var start = name.IndexOf('<');
@@ -101,11 +106,16 @@ public sealed class ScriptClasses
         return new ScriptVisibleClass(path, kind.MakeGenericType([.. arguments.Select(a => a.Class!)]));
     }
 
-    /// <summary>Creates an entry for a type that scripts use only as an element of collections.</summary>
+    /// <summary>
+    /// Creates the entry for a class that ScriptClasses.txt names only as an element of a collection. Null if the class does not exist.
+    /// </summary>
     private ScriptVisibleClass? CreateUnlisted(string name) =>
         Find("", name) is { } type ? new ScriptVisibleClass($"GameHost_{name}", type) : null;
 
-    /// <summary>Looks up a class in the module's namespace, in GameHost, or nested in the class that the module is named after.</summary>
+    /// <summary>
+    /// Finds a class by its name: in the namespace of the module, in GameHost, or nested in the class that is named like the module. Null
+    /// if there is none.
+    /// </summary>
     private Type? Find(string module, string name) =>
         clientClasses.GetValueOrDefault(module + name)
             ?? clientClasses.GetValueOrDefault("GameHost." + name)

@@ -11,7 +11,9 @@ public sealed class ScriptUpdateLoop : Component
     private LuaFunction? lateUpdate;
     private LuaFunction? fixedUpdate;
 
-    /// <summary>Gets the update functions from the state; the start script must have defined them.</summary>
+    /// <summary>
+    /// Begins to call the update functions of this Lua state in each frame and step. Its start script must have defined them.
+    /// </summary>
     public void Attach(LuaState newState)
     {
         state = newState;

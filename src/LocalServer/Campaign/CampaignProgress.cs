@@ -12,16 +12,19 @@ internal sealed class CampaignProgress
 
     public int Floor { get; set; } = 1;
 
-    /// <summary>The highest floor whose boss is beaten.</summary>
+    /// <summary>Number of the highest floor whose boss the player has beaten; 0 for none.</summary>
     public int Passed { get; set; }
 
     /// <summary>The army's position, x and z in hundredths of a unit; null for the floor's start.</summary>
     public int[]? Place { get; set; }
 
-    /// <summary>Ids of the nodes that were beaten, taken or visited, and have paid their reward.</summary>
+    /// <summary>
+    /// Ids of the floor nodes (monsters, boxes, people, buildings) that the player has completed. A node pays its reward only when it is
+    /// added.
+    /// </summary>
     public HashSet<int> Done { get; set; } = [];
 
-    /// <summary>Number of victories repeated without a fight, by the monster's node id.</summary>
+    /// <summary>How often the player has repeated the victory over a monster without a fight, by the monster's node id.</summary>
     public Dictionary<int, int> Swept { get; set; } = [];
 
     // Ids of duties.
@@ -29,19 +32,21 @@ internal sealed class CampaignProgress
 
     public HashSet<int> Finished { get; set; } = [];
 
-    /// <summary>Day of the last reset of the daily duties, in days since 1970.</summary>
+    /// <summary>Day on which the daily duties were last reset, in days since 1970.</summary>
     public long Day { get; set; }
 
-    /// <summary>Number of wishes made, by the well's node id.</summary>
+    /// <summary>Number of wishes that the player has made at each well, by the well's node id.</summary>
     public Dictionary<int, int> Wishes { get; set; } = [];
 
     public bool IsBlessed { get; set; }
 
-    /// <summary>The player's last timed run against the monsters of each jail and airship, by its node id.</summary>
+    /// <summary>The latest timed run that the player has started at each jail or airship, by that building's node id.</summary>
     public Dictionary<int, Run> Runs { get; set; } = [];
 
-    /// <summary>Reads the progress from the player's data.</summary>
-    /// <exception cref="JsonException">The saved progress has another shape.</exception>
+    /// <summary>
+    /// Reads the campaign's progress from the player's saved data. Returns an empty progress if the campaign has not begun.
+    /// </summary>
+    /// <exception cref="JsonException">The saved progress does not match this class.</exception>
     public static CampaignProgress ReadFrom(JsonObject parts) =>
         parts[Part]?.Deserialize<CampaignProgress>(Strict) ?? new CampaignProgress();
 

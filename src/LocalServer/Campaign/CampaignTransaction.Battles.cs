@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>Battles with monsters, and timed runs.</summary>
 internal sealed partial class CampaignTransaction
 {
-    /// <summary>Prefix in the name of the campaign's battles, followed by the monster's node id.</summary>
+    /// <summary>A campaign battle is named by this prefix and the monster's node id, such as "node 12".</summary>
     private const string BattlePrefix = "node ";
 
     /// <summary>Opens the battle with the monster whose node id is "battle".</summary>
@@ -16,8 +16,9 @@ internal sealed partial class CampaignTransaction
     public JsonObject Summon() => Object(new { nodeId = FindUnbeatenMonster(RequestedNode(FloorNodeKind.Altar).Id).Id });
 
     /// <summary>
-    /// Closes a won battle and pays the monster's reward. A monster of a timed run can be beaten again in the next run, but pays only once.
-    /// If the run has expired during the battle, the monster still pays but does not count for the run.
+    /// Ends the open battle, which the player must have won, and returns the monster's reward. A monster of a timed run can be beaten again
+    /// in the next run, but pays only once. If the run has expired during the battle, the monster still pays but does not count for the
+    /// run.
     /// </summary>
     public JsonObject FinishVictory()
     {
@@ -42,7 +43,7 @@ internal sealed partial class CampaignTransaction
         return reward;
     }
 
-    /// <summary>Repeats the victory over the monster "nodeId" without a fight.</summary>
+    /// <summary>Repeats the victory over the monster "nodeId" without a fight, and returns the reward.</summary>
     public JsonObject RepeatVictory()
     {
         var monster = RequestedNode(FloorNodeKind.Monster);
@@ -54,8 +55,8 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>
-    /// Starts the timed run of the jail or airship "nodeId", in which all its monsters must be beaten. Rejected while the run is in
-    /// progress, and once it is won. Without a "nodeId", returns the state of the floor's run.
+    /// Starts a timed run at the jail or airship "nodeId": the player must beat all its monsters in time. Rejected while the run is in
+    /// progress, and once it is won. Without a "nodeId", only returns the state of the floor's run.
     /// </summary>
     public JsonObject StartRun(FloorNodeKind kind)
     {
@@ -72,7 +73,7 @@ internal sealed partial class CampaignTransaction
         Open(id) is { IsFought: true } node && (!IsDone(id) || Floor.FindRunStarter(node) is not null) ? node
         : throw RequestRejectedException.NotPossible;
 
-    /// <summary>The timed run that this jail or airship has started; null if it has expired, is won, or was never started.</summary>
+    /// <summary>Returns the timed run in progress at this jail or airship; null if it has expired, is won, or was never started.</summary>
     private CampaignProgress.Run? ActiveRun(FloorNode starter) =>
         progress.Runs.GetValueOrDefault(starter.Id) is { } run && now <= run.Started + starter.Seconds && !IsDone(starter.Id) ? run : null;
 
@@ -85,7 +86,10 @@ internal sealed partial class CampaignTransaction
         Send(starter.Kind == FloorNodeKind.Jail ? CampaignMessages.Jail : CampaignMessages.Clearing, RunMessage(starter));
     }
 
-    /// <summary>The state of a timed run for the client, which identifies a jail by its node and a clearing by its floor.</summary>
+    /// <summary>
+    /// Describes a timed run for the client: start, end and beaten monsters. The "baseId" is the node's id for a jail, and the floor's
+    /// number for an airship.
+    /// </summary>
     private JsonObject RunMessage(FloorNode starter)
     {
         var (run, isJail) = (progress.Runs.GetValueOrDefault(starter.Id)

@@ -7,11 +7,14 @@ namespace LocalServer;
 /// <summary>The army's position, and the state of the floor that it enters.</summary>
 internal sealed partial class CampaignTransaction
 {
-    /// <summary>Limit for positions in hundredths of a unit; larger than any floor.</summary>
+    /// <summary>
+    /// Limit for the army's coordinates, in hundredths of a unit; larger than any floor. Positions beyond it are ignored.
+    /// </summary>
     private const int MaxCoordinate = 50_000;
 
     /// <summary>
-    /// Returns the campaign's progress, and makes the transaction send all duties. The client requests this before it enters a floor.
+    /// Returns the player's progress in the campaign. The state of all duties is sent before it. The client requests this before it enters
+    /// a floor.
     /// </summary>
     public JsonObject DescribeCampaign()
     {
@@ -20,7 +23,9 @@ internal sealed partial class CampaignTransaction
         return ProgressMessage();
     }
 
-    /// <summary>Enters the army's current floor, or the one behind the gate "nodeId".</summary>
+    /// <summary>
+    /// Enters the floor behind the gate "nodeId", or the army's current floor if no gate is given. Returns the state of the floor.
+    /// </summary>
     public JsonObject Enter()
     {
         if (parameters.ContainsKey("nodeId"))
@@ -46,7 +51,10 @@ internal sealed partial class CampaignTransaction
         return Object(new { mode = 1, floorObj, monsters, buildings, rdmNodes });
     }
 
-    /// <summary>Saves the army's position. There is no response. A late message about another floor is ignored.</summary>
+    /// <summary>
+    /// Saves the army's position on its floor. Ignores late messages about another floor. Returns null, because the client expects no
+    /// response.
+    /// </summary>
     public JsonObject? SavePosition()
     {
         int[] position = [ReadNumber("posX"), ReadNumber("posY")];
@@ -57,7 +65,7 @@ internal sealed partial class CampaignTransaction
 
     private static int[] ToHundredths(Vector2 position) => AvoidZeroCoordinates([(int)(position.X * 100f), (int)(position.Y * 100f)]);
 
-    /// <summary>Replaces 0 by 1, because the client treats a position with a 0 in it as missing.</summary>
+    /// <summary>Replaces each coordinate 0 by 1, because the client treats a position with a 0 in it as missing.</summary>
     private static int[] AvoidZeroCoordinates(int[] position) => [.. position.Select(part => part == 0 ? 1 : part)];
 
     private void UseGate(FloorNode gate)

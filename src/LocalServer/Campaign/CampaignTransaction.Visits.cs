@@ -6,22 +6,26 @@ namespace LocalServer;
 /// <summary>Boxes, people and buildings. A response that includes a reward has it as "coin" and "gold".</summary>
 internal sealed partial class CampaignTransaction
 {
-    /// <summary>Ids of the coins and gold pieces that the client shows flying out of an opened box.</summary>
+    /// <summary>Item id that makes the client show coins flying out of an opened box. "GoldItem" does the same for gold.</summary>
     private const int CoinItem = 1, GoldItem = 2;
 
-    /// <summary>Amount of money that each coin or gold piece flying out of a box represents. At most six of a kind are shown.</summary>
-    private const int CoinsPerItem = 200, GoldPerItem = 5, MaxItems = 6;
+    /// <summary>Number of coins that each coin item flying out of an opened box represents. "GoldPerItem" is the same for gold.</summary>
+    private const int CoinsPerItem = 200, GoldPerItem = 5;
+
+    /// <summary>Maximum number of coin items, and also of gold items, that fly out of an opened box, however large the reward is.</summary>
+    private const int MaxItemsPerCurrency = 6;
 
     private static JsonNode WellRules => ServerDataFiles.Read("rules")["well"]!;
 
     private int WellLevel => Math.Min(1 + progress.Wishes.Values.Sum() / (int)WellRules["wishesPerLevel"]!, (int)WellRules["highest"]!);
 
-    /// <summary>Collects the box, gem or purse "nodeId".</summary>
+    /// <summary>Collects the box, hoard, gem or purse "nodeId", and returns the reward.</summary>
     public JsonObject PickUp() =>
         Collect([RequestedNode(FloorNodeKind.Box, FloorNodeKind.Hoard, FloorNodeKind.Gem, FloorNodeKind.Purse)], isAutomatic: false);
 
     /// <summary>
-    /// Visits the person or building "nodeId" and collects the reward. People, and the portal that ends the story, can be visited again.
+    /// Visits the person or building "nodeId", and returns the reward. People, and the portal that ends the story, can be visited again,
+    /// but pay only once.
     /// </summary>
     public JsonObject Visit()
     {
@@ -36,7 +40,7 @@ internal sealed partial class CampaignTransaction
         return response;
     }
 
-    /// <summary>Visits a shrine, which blesses the army for its next battle.</summary>
+    /// <summary>Visits the shrine "nodeId", which blesses the army for its next battle.</summary>
     public JsonObject Pray()
     {
         Complete(RequestedNode(FloorNodeKind.Shrine));
@@ -46,8 +50,8 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>
-    /// Makes wishes at a well, which turn gold into coins. The rate rises with the total number of wishes. Several "wishes" at once pay as
-    /// much as single ones.
+    /// Makes "wishes" wishes at the well "nodeId". Each costs gold and returns coins: the more wishes the player has ever made, the more
+    /// coins. Several wishes at once pay as much as single ones.
     /// </summary>
     public JsonObject Wish()
     {
@@ -71,7 +75,10 @@ internal sealed partial class CampaignTransaction
         return Object(new { nodeId = well.Id, times, level = WellLevel, exp, up = WellLevel - level, coin, gold = 0 });
     }
 
-    /// <summary>Answers a riddle. There is only one attempt: after a wrong "answer" the riddle is closed without a reward.</summary>
+    /// <summary>
+    /// Checks the player's "answer" to the riddle "nodeId", and returns the reward if it is right. There is only one attempt: a wrong
+    /// answer closes the riddle without a reward.
+    /// </summary>
     public JsonObject AnswerRiddle()
     {
         var (font, guess) = (RequestedNode(FloorNodeKind.Font), ReadNumber("answer"));
@@ -91,6 +98,6 @@ internal sealed partial class CampaignTransaction
         return Object(new { isAutoPick = isAutomatic ? 1 : 0, nodeIds = gifts.Select(gift => gift.Id), rewards, coin, gold });
 
         static IEnumerable<int> Items(int item, int amount, int each) =>
-            Enumerable.Repeat(item, Math.Min((amount + each - 1) / each, MaxItems));
+            Enumerable.Repeat(item, Math.Min((amount + each - 1) / each, MaxItemsPerCurrency));
     }
 }

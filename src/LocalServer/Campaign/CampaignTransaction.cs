@@ -18,7 +18,7 @@ internal sealed partial class CampaignTransaction
     private readonly long now;
     private (int Coins, int Gold) earnings;
 
-    /// <summary>Coins that were paid for a victory in this transaction. They determine the experience that the player gains.</summary>
+    /// <summary>Coins that this transaction pays for a won battle. The player gains experience in proportion to them.</summary>
     private int victoryCoins;
 
     private CampaignTransaction(ClientConnection session, JsonObject parameters)
@@ -31,11 +31,11 @@ internal sealed partial class CampaignTransaction
     private FloorPlan Floor => FloorOf(progress.Floor);
 
     /// <summary>
-    /// Runs the handler and saves its changes. Its return value is the content of the response, which is sent after all other messages;
-    /// null if nothing is to be sent.
+    /// Handles a campaign request: runs the handler, saves the changes that it made to the player's progress, and sends its return value as
+    /// the response, after all other messages. If the handler returns null, nothing is sent.
     /// </summary>
-    public static void HandleRequest(ClientConnection session, int id,
-        JsonObject parameters, Func<CampaignTransaction, JsonObject?> handler)
+    public static void HandleRequest(ClientConnection session, int id, JsonObject parameters,
+        Func<CampaignTransaction, JsonObject?> handler)
     {
         var campaignTransaction = new CampaignTransaction(session, parameters);
         var before = campaignTransaction.CreateDutyReport();
@@ -58,7 +58,8 @@ internal sealed partial class CampaignTransaction
     private bool IsDone(int node) => progress.Done.Contains(node);
 
     /// <summary>
-    /// The node whose id is the request's "nodeId". Rejects the request if the node is of another kind or not available now.
+    /// Returns the node of the current floor whose id is the request's "nodeId". Rejects the request if the node is of another kind or not
+    /// available now.
     /// </summary>
     private FloorNode RequestedNode(params FloorNodeKind[] kinds) =>
         Open(ReadNumber("nodeId")) is var node && kinds.Contains(node.Kind) ? node : throw RequestRejectedException.NotPossible;
@@ -76,7 +77,9 @@ internal sealed partial class CampaignTransaction
             : !duty.Shows.Contains(node.Id) || StateOf(duty) is DutyState.Accepted or DutyState.CanFinish);
     }
 
-    /// <summary>Marks a node as done and pays its reward. Rejects the request if the node was done before.</summary>
+    /// <summary>
+    /// Marks a floor's node as completed, pays its reward and returns it. Rejects the request if the node was completed before.
+    /// </summary>
     private JsonObject Complete(FloorNode node) =>
         progress.Done.Add(node.Id) ? Earn(node.Coins, node.Gold) : throw RequestRejectedException.NotPossible;
 

@@ -24,7 +24,7 @@ internal sealed class ArenaRival
         ];
     }
 
-    /// <summary>Returns the name, hero, weapons, level and corps of the rival, which the player sees before the fight.</summary>
+    /// <summary>Returns what the player sees of the rival before the fight: name, hero, weapons, level and corps.</summary>
     public JsonObject Describe()
     {
         var card = player.AsObject().CopyMembers("name", "hero", "weapons");
@@ -33,7 +33,7 @@ internal sealed class ArenaRival
         return card;
     }
 
-    /// <summary>The rival's corps and soldiers, in the format of the player's own.</summary>
+    /// <summary>Returns the rival's corps and soldiers for the battle, in the format in which the player's own army is sent.</summary>
     public JsonObject DescribeArmy()
     {
         var (allCorps, allSoldiers, lastId) = (new JsonArray(), new JsonArray(), lineUp.Length);

@@ -10,14 +10,17 @@ internal static class ChallengeSurvivors
 {
     private const int OwnCamp = 1, EnemyCamp = 2;
 
-    /// <summary>Maximum size of an army: the number of its corps, and of the soldiers in each.</summary>
-    private const int MaxCorps = 12, MaxSoldiers = 25;
+    /// <summary>Maximum number of enemy corps whose survivors are stored. An army cannot have more corps.</summary>
+    private const int MaxCorps = 12;
+
+    /// <summary>Maximum number of survivors that are stored for a corps. A corps cannot have more soldiers.</summary>
+    private const int MaxSoldiers = 25;
 
     private static readonly string[] Fields = ["camp", "corps", "kind", "hp", "maxHp"];
 
     /// <summary>
-    /// Saves the soldiers that the client reports as survivors of a battle. They replace the earlier entries of their corps. Entries beyond
-    /// the size of an army are dropped.
+    /// Stores in a challenge's state which soldiers have survived its last battle, as reported by the client. They replace the earlier
+    /// survivors of the same corps. Soldiers beyond the size of an army are dropped.
     /// </summary>
     /// <exception cref="RequestRejectedException">The report is not a list of soldiers.</exception>
     public static void Save(Player player, JsonNode state, JsonNode? report)

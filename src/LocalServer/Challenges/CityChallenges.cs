@@ -8,7 +8,7 @@ namespace LocalServer;
 /// </summary>
 internal static class CityChallenges
 {
-    /// <summary>Id of the message that tells the client the state of all challenges.</summary>
+    /// <summary>Id of the message with which the server sends the state of all challenges to the client.</summary>
     private const int StateMessage = 190;
 
     private const string Arena = "arena";
@@ -28,9 +28,7 @@ internal static class CityChallenges
     public static void DescribeRival(ClientConnection session, int id, JsonObject parameters) =>
         session.Send(id, RequestHandlers.Success, new ArenaRival(StageOf(All(session.Player)[Arena]!)).DescribeArmy());
 
-    /// <summary>
-    /// Starts a challenge's battle: opens the "battle" of this name, such as "tower:3", so that the client can report its result.
-    /// </summary>
+    /// <summary>Starts a battle of a challenge. The request's "battle" names the challenge and its stage, such as "tower:3".</summary>
     public static void Begin(ClientConnection session, int id, JsonObject parameters)
     {
         var battle = (string?)parameters["battle"] ?? "";
@@ -38,7 +36,10 @@ internal static class CityChallenges
         session.Send(id, RequestHandlers.Success, BattleService.Open(session, battle));
     }
 
-    /// <summary>Accepts a signed result, won or lost, with the surviving "soldiers". Responds with the reward.</summary>
+    /// <summary>
+    /// Ends a challenge's battle, won or lost: checks the signed result, stores the surviving "soldiers", and responds with the reward. A
+    /// victory leads to the next stage.
+    /// </summary>
     public static void End(ClientConnection session, int id, JsonObject parameters)
     {
         var (battle, isWon) = BattleService.VerifyResult(session, parameters);
@@ -71,7 +72,7 @@ internal static class CityChallenges
 
     private static int StageOf(JsonNode state) => (int)state["stage"]!;
 
-    /// <summary>Finds the challenge for a battle such as "tower:3".</summary>
+    /// <summary>Returns the name and the state of the challenge that a battle such as "tower:3" belongs to.</summary>
     /// <exception cref="RequestRejectedException">The battle is not at the player's current stage.</exception>
     private static (string Name, JsonNode State) FindChallenge(Player player, string battle) =>
         battle.Split(':') is [var name, var stage] && All(player)[name] is { } state && stage == $"{StageOf(state)}"
@@ -79,8 +80,8 @@ internal static class CityChallenges
             : throw RequestRejectedException.NotPossible;
 
     /// <summary>
-    /// The reward for the current stage: the full amount for the first stage, and half of it more for each further one. Nothing for a stage
-    /// that was won before.
+    /// Returns the reward for winning the challenge's current stage. It grows by half of the first stage's reward with each further stage.
+    /// All amounts are 0 for a stage that the player has won before.
     /// </summary>
     private static JsonObject RewardOf(string name, JsonNode state)
     {

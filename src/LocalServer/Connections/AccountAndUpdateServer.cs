@@ -14,8 +14,8 @@ internal sealed class AccountAndUpdateServer : IDisposable
 {
     private const string UpdatePath = "/update/";
 
-    /// <summary>Value of the parameter "action" with which a client requests the list of servers.</summary>
-    private const string ServerTable = "9";
+    /// <summary>Value of an account request's parameter "action" that asks for the list of servers.</summary>
+    private const string ServerListAction = "9";
 
     private const int MaxStoredEvents = 100;
 
@@ -65,7 +65,8 @@ internal sealed class AccountAndUpdateServer : IDisposable
     }
 
     /// <summary>
-    /// Handles a request without blocking a thread: some clients never send the body that they have announced, or never read the response.
+    /// Responds to a web request with account data, a page or an update file. Blocks no thread while it waits, because some clients never
+    /// send the body that they have announced, or never read the response.
     /// </summary>
     private async Task HandleRequest(HttpListenerContext context)
     {
@@ -90,8 +91,8 @@ internal sealed class AccountAndUpdateServer : IDisposable
     }
 
     /// <summary>
-    /// Returns the page for a request's path: the support page, or the publisher's event log, which records a line or lists the latest.
-    /// Null for any other path.
+    /// Returns the text of the page at the request's path: the support page "/help", or "/events", which stores an event of the publisher's
+    /// log or lists the latest ones. Null for any other path.
     /// </summary>
     private string? CreatePage(HttpListenerRequest request) => request.Url!.AbsolutePath switch
     {
@@ -128,7 +129,7 @@ internal sealed class AccountAndUpdateServer : IDisposable
     }
 
     private JsonObject AccountReply(JsonNode request) =>
-        (string?)request["action"] == ServerTable ? CreateServerList() : new JsonObject { ["code"] = 1 };
+        (string?)request["action"] == ServerListAction ? CreateServerList() : new JsonObject { ["code"] = 1 };
 
     private JsonObject CreateServerList()
     {

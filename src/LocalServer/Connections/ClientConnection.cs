@@ -16,14 +16,14 @@ internal sealed class ClientConnection(Stream connection, PlayerRegistry playerR
 
     private readonly BinaryReader input = new(connection);
 
-    /// <summary>Messages that the current request has produced. They are sent when it has been handled.</summary>
+    /// <summary>Messages to the client that the current request has produced. They are sent when the request has been handled.</summary>
     private readonly MemoryStream pendingMessages = new();
 
     private Player? player;
 
     public bool IsLoggedIn => player is not null;
 
-    /// <summary>The player who has logged in.</summary>
+    /// <summary>The player who has logged in on this connection.</summary>
     /// <exception cref="InvalidDataException">There was no login on this connection.</exception>
     public Player Player => player ?? throw new InvalidDataException("The client has not logged in.");
 
@@ -34,12 +34,12 @@ internal sealed class ClientConnection(Stream connection, PlayerRegistry playerR
 
     public Random Random => random;
 
-    /// <summary>Selects the account's player. Drops the open battle, which may belong to another account.</summary>
+    /// <summary>Assigns the account's player to this connection. Drops the open battle, which may belong to another account.</summary>
     public void LogIn(string account) => (player, Battle) = (playerRegistry.FindOrLoad(account), null);
 
     public void ReloadPlayer() => player?.ReloadIfChanged();
 
-    /// <summary>Handles requests until the client disconnects.</summary>
+    /// <summary>Reads and handles the client's requests, one after the other, until the client disconnects.</summary>
     public void Serve()
     {
         while (true)
@@ -59,7 +59,7 @@ internal sealed class ClientConnection(Stream connection, PlayerRegistry playerR
     }
 
     /// <summary>
-    /// Rejects a request: discards the pending messages, which report changes that were not made, and sends only the code.
+    /// Responds to a request only with an error code. Discards the pending messages, because the changes that they report were not made.
     /// </summary>
     public void SendRejection(int id, int code)
     {

@@ -4,11 +4,11 @@ namespace LocalServer;
 
 internal static class JsonObjectExtensions
 {
-    /// <summary>Creates an object with copies of the members that have these names. Names that the source lacks are skipped.</summary>
+    /// <summary>Creates an object with copies of the named members. Names that the source lacks are skipped.</summary>
     public static JsonObject CopyMembers(this JsonObject source, params string[] names) =>
         new(names.Where(source.ContainsKey).Select(name => KeyValuePair.Create(name, source[name]?.DeepClone())));
 
-    /// <summary>Reads a request's parameter as an integer.</summary>
+    /// <summary>Returns a request's parameter as an integer.</summary>
     /// <exception cref="RequestRejectedException">The parameter is missing or not an integer.</exception>
     public static int ToInt(this JsonNode? parameter) =>
         parameter is JsonValue value && value.TryGetValue(out int number) ? number : throw RequestRejectedException.NotPossible;

@@ -12,8 +12,10 @@ internal sealed class OwnableItemIds(string updates)
     /// <summary>Whether the file with the ids exists. It is missing until the content has been built.</summary>
     public bool IsAvailable => File.Exists(file);
 
-    /// <summary>The ids in a table. Empty if the content has not been built.</summary>
-    /// <param name="table">"corps", "heroes" or "weapons".</param>
+    /// <summary>
+    /// Returns the ids in the table "corps", "heroes" or "weapons": all that players can own of that kind. Empty if the content has not
+    /// been built.
+    /// </summary>
     public int[] Ids(string table) =>
         IsAvailable ? [.. JsonNode.Parse(File.ReadAllBytes(file))![table]!.AsArray().Select(id => (int)id!)] : [];
 }

@@ -5,7 +5,9 @@ namespace LocalServer;
 /// <summary>A player's data, saved in a file. Callers lock the player while they read or change it.</summary>
 internal sealed class Player
 {
-    /// <summary>Key of the saved corps whose kind is no longer in the game's tables. They are kept in case the kind returns.</summary>
+    /// <summary>
+    /// Key in the saved game for the player's corps whose kind is no longer in the game's tables. They are kept in case the kind returns.
+    /// </summary>
     private const string RetiredCorpsKey = "retiredCorps";
 
     private readonly PlayerSaveFile file;
@@ -21,31 +23,32 @@ internal sealed class Player
     public JsonObject Parts { get; private set; } = [];
 
     /// <summary>
-    /// Damage to the saved game that was not reported to the client yet: the "file" it was moved to, and whether all data "isLost".
+    /// Report about a damaged saved game that the client has not received yet: the "file" to which the damaged one was moved, and whether
+    /// all data "isLost". Null if there is none.
     /// </summary>
     public JsonObject? SaveFileDamage { get; set; }
 
-    /// <summary>The ids of all corps, heroes and other things that players can own, from the game's tables.</summary>
+    /// <summary>Ids of all corps, heroes and weapons in the game's tables, which are those that players can own.</summary>
     public OwnableItemIds Tables { get; }
 
     public JsonObject Role => Parts["role"]!.AsObject();
 
-    /// <summary>Number of cards that the player has ever drawn.</summary>
+    /// <summary>Number of corps cards that the player has drawn since the beginning.</summary>
     public int CardsDrawn
     {
         get => (int)Parts["cardsDrawn"]!;
         set => Parts["cardsDrawn"] = value;
     }
 
-    /// <summary>Returns copies of the role's coins, gold, experience and level, which change with each reward.</summary>
+    /// <summary>Returns a copy of what rewards can change: the player's coins, gold, experience and level.</summary>
     public JsonObject Earnings() => Role.CopyMembers("coin", "gold", "exp", "level");
 
     public JsonArray List(string name) => Parts[name]!.AsArray();
 
-    /// <summary>Finds an entry of a list by its id. Null if the player has none.</summary>
+    /// <summary>Returns an entry of one of the player's lists, such as "corps", by the entry's id; null if there is none.</summary>
     public JsonObject? Find(string list, int id) => List(list).FirstOrDefault(entry => entry!["id"]!.GetValue<int>() == id)?.AsObject();
 
-    /// <summary>Returns an id that the player's data have never used.</summary>
+    /// <summary>Returns a new id for something that the player receives. No id is used twice.</summary>
     public int NewId()
     {
         var id = (int?)Parts["lastId"] ?? 1000;
@@ -53,7 +56,7 @@ internal sealed class Player
         return id + 1;
     }
 
-    /// <summary>Takes coins from the player.</summary>
+    /// <summary>Subtracts coins that the player spends.</summary>
     /// <exception cref="RequestRejectedException">The player has too few coins.</exception>
     public void Pay(int coins)
     {
@@ -62,7 +65,7 @@ internal sealed class Player
         Role["coin"] = (int)Role["coin"]! - coins;
     }
 
-    /// <summary>Adds to an amount of the role, such as "coin", up to the largest int.</summary>
+    /// <summary>Adds to the player's amount of a currency, such as "coin". The total stops at the largest int.</summary>
     public void Earn(string currency, int amount) =>
         Role[currency] = (int)Math.Min(((int?)Role[currency] ?? 0) + (long)amount, int.MaxValue);
 
@@ -75,7 +78,10 @@ internal sealed class Player
             file.IsClosed = true;
     }
 
-    /// <summary>Loads the file again if it was edited. If the last save failed, this restores the state before it.</summary>
+    /// <summary>
+    /// Loads the saved game again if its file was edited outside the game, or if the last save failed. The latter discards the changes that
+    /// were not saved.
+    /// </summary>
     public void ReloadIfChanged()
     {
         if (file.HasChanged)
@@ -106,7 +112,10 @@ internal sealed class Player
         Save();
     }
 
-    /// <summary>Makes the first hero lead if the tables no longer have the current one. The player keeps the old hero.</summary>
+    /// <summary>
+    /// If the player's current hero is no longer in the game's tables, makes <paramref name="firstHero"/> the current one. The player keeps
+    /// the old hero.
+    /// </summary>
     private void ReplaceUnknownHero(int firstHero)
     {
         if (!Tables.Ids("heroes").Contains((int)Parts["heroInfo"]!["curHero"]!))

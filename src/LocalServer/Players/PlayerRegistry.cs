@@ -6,10 +6,10 @@ namespace LocalServer;
 /// <summary>All players. The connections of an account share one <see cref="Player"/>.</summary>
 internal sealed class PlayerRegistry : IDisposable
 {
-    /// <summary>Lock file in the players' folder. The server that uses the folder keeps it open.</summary>
+    /// <summary>Name of the lock file in the players' folder. A server keeps it open, so that no other uses the folder.</summary>
     private const string LockFile = "in-use";
 
-    /// <summary>EAGAIN, the error on Linux for a file that another process has locked.</summary>
+    /// <summary>Error code of Linux (EAGAIN) for opening a file that another process has locked.</summary>
     private const int AlreadyLockedError = 11;
 
     private readonly Dictionary<string, Player> loadedPlayers = [];
@@ -69,7 +69,7 @@ internal sealed class PlayerRegistry : IDisposable
         lockHandle?.Dispose();
     }
 
-    /// <summary>Returns the account's player, whose saved game is loaded at the first login.</summary>
+    /// <summary>Returns the account's player. The saved game is loaded at the first login, or created for a new player.</summary>
     /// <exception cref="RequestRejectedException">The account's name is not a valid file name.</exception>
     public Player FindOrLoad(string account)
     {

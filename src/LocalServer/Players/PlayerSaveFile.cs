@@ -17,10 +17,10 @@ internal sealed class PlayerSaveFile(string path)
 
     public bool IsClosed { get; set; }
 
-    /// <summary>New name of the damaged file that the last <see cref="Read()"/> found; null if there was none.</summary>
+    /// <summary>New name of the damaged saved game that the last <see cref="Read()"/> has renamed; null if nothing was damaged.</summary>
     public string? QuarantinedFile { get; private set; }
 
-    /// <summary>True if the file was edited since this class last wrote it, or if that write failed.</summary>
+    /// <summary>True if the file was edited since this object last wrote it, or if the last write failed.</summary>
     public bool HasChanged => File.GetLastWriteTimeUtc(path) != written;
 
     /// <summary>

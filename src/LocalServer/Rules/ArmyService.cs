@@ -14,12 +14,13 @@ internal static class ArmyService
     private const int Changed = 3;
 
     /// <summary>
-    /// Number of soldier kinds in a corps: common soldiers and a leader. Their kind is the corps's kind times 10, plus 1 or 2.
+    /// Number of soldier kinds in a corps: common soldiers (1) and the leader (2). The id of a soldier's kind is the id of the corps's kind
+    /// times 10, plus that number.
     /// </summary>
     private const int SoldierKinds = 2;
     private const int Skills = 8;
 
-    /// <summary>Recruits a corps of kind "baseId".</summary>
+    /// <summary>Recruits a corps of the kind "baseId" for coins. Rejected if the player owns one.</summary>
     public static void Recruit(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, kind) = (session.Player, parameters["baseId"].ToInt());
@@ -31,8 +32,8 @@ internal static class ArmyService
     }
 
     /// <summary>
-    /// Draws "count" cards among all kinds of corps. If the player already owns the corps, the card is a gift instead. The player's first
-    /// card is always a new corps if one is left. The response lists the "cards" in the order in which they were drawn.
+    /// Draws "count" cards for coins. Each shows a random kind of corps, which the player receives, or a gift if the player owns that kind.
+    /// The player's first card is always a new corps if one is left. The response lists the "cards" in the order in which they were drawn.
     /// </summary>
     public static void Draw(ClientConnection session, int id, JsonObject parameters)
     {
@@ -60,8 +61,8 @@ internal static class ArmyService
     }
 
     /// <summary>
-    /// Raises each of the "corps", whose ids are written as "4,7", by "levels", up to the highest level. The player pays for all of it, or
-    /// the request is rejected.
+    /// Raises each of the "corps", whose ids are written as "4,7", by "levels", but not beyond the highest level. Rejected if the player
+    /// cannot pay for all of it.
     /// </summary>
     public static void Train(ClientConnection session, int id, JsonObject parameters)
     {
@@ -85,7 +86,7 @@ internal static class ArmyService
             Enumerable.Range((int)corps["lv"]!, Math.Max(0, Math.Min(levels, highest - (int)corps["lv"]!)));
     }
 
-    /// <summary>Forges the weapon of kind "baseId", or raises its level if the player owns it.</summary>
+    /// <summary>Forges a weapon of the kind "baseId", or raises its level if the player owns one.</summary>
     public static void Forge(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, rules, kind) = (session.Player, ServerDataFiles.Read("rules")["weapons"]!, parameters["baseId"].ToInt());
@@ -103,7 +104,7 @@ internal static class ArmyService
         SaveAndRespond(session, id);
     }
 
-    /// <summary>The player's weapons in the format that the client expects.</summary>
+    /// <summary>Returns the player's weapons and weapon parts in the format that the client expects.</summary>
     public static JsonObject DescribeWeapons(Player player) => new()
     {
         ["weapons"] = new JsonArray([.. player.List("weapons").Select(weapon => WithStars(weapon!))]),
@@ -138,7 +139,7 @@ internal static class ArmyService
         player.Save();
     }
 
-    /// <summary>Adds a new corps of this kind and its soldiers to the player's lists.</summary>
+    /// <summary>Gives the player a new corps of this kind at level 1, with its soldiers, and returns both.</summary>
     public static (JsonObject Corps, JsonObject[] Soldiers) AddCorps(Player player, int kind)
     {
         var (corps, soldiers) = CreateCorps(player.NewId(), kind, level: 1, player.NewId);
@@ -147,7 +148,10 @@ internal static class ArmyService
         return (corps, soldiers);
     }
 
-    /// <summary>Creates a corps and its soldiers with the skills that training to this level gives.</summary>
+    /// <summary>
+    /// Creates a corps with its soldiers. Their skills have the level that training the corps to <paramref name="level"/> would have given
+    /// them.
+    /// </summary>
     public static (JsonObject Corps, JsonObject[] Soldiers) CreateCorps(int id, int kind, int level, Func<int> newId)
     {
         var corps = new JsonObject { ["id"] = id, ["baseId"] = kind, ["lv"] = level, ["star"] = 1 };
@@ -168,7 +172,10 @@ internal static class ArmyService
         Push(session, CorpsUpdate, Added, "corpsItem", corps);
     }
 
-    /// <summary>Raises a corps by one level. Every "levelsPerSkillLevel" levels, its soldiers' skills rise too.</summary>
+    /// <summary>
+    /// Raises a corps from <paramref name="level"/> to the next one. Every "levelsPerSkillLevel" levels, the skills of its soldiers rise
+    /// too.
+    /// </summary>
     private static void AdvanceFromLevel(ClientConnection session, JsonObject corps, int level, JsonNode rules)
     {
         corps["lv"] = level + 1;
@@ -189,7 +196,8 @@ internal static class ArmyService
     }
 
     /// <summary>
-    /// Returns a copy of the weapon that has one star per level. A weapon combination is as strong as the stars of its weapons.
+    /// Returns a copy of the weapon for the client, whose star rank is the weapon's level. The client derives the strength of weapon
+    /// combinations from it.
     /// </summary>
     private static JsonObject WithStars(JsonNode weapon)
     {
@@ -209,7 +217,7 @@ internal static class ArmyService
     private static void Push(ClientConnection session, int id, int change, string itemKey, JsonObject item) =>
         session.Send(id, RequestHandlers.Success, new JsonObject { ["type"] = change, [itemKey] = item.DeepClone() });
 
-    /// <summary>Saves the player, sends the new amounts of money, and sends the response last.</summary>
+    /// <summary>Saves the player, sends the player's new amounts of coins and gold, and then the response to the request.</summary>
     private static void SaveAndRespond(ClientConnection session, int id, JsonObject? response = null)
     {
         session.Player.Save();

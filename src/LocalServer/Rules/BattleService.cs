@@ -15,13 +15,13 @@ internal static class BattleService
     private const string EnemyCamp = "2";
 
     /// <summary>
-    /// Upper limit of the random number that a battle's result is signed with. The signed number, which joins its digits with three others,
-    /// must fit into 64 bits.
+    /// Upper limit of the random number that is part of a battle result's signature. The signed number consists of its digits and those of
+    /// three other numbers, and must fit into 64 bits.
     /// </summary>
     private const int MaxRandomNumber = 100_000;
 
     /// <summary>
-    /// Opens the "battle" of this name on the world map, so that the client can report its result. Any other open battle is dropped.
+    /// Starts a battle on the world map. The request's "battle" names the monster, such as "monster:7". Drops any other open battle.
     /// </summary>
     public static void Begin(ClientConnection session, int id, JsonObject parameters)
     {
@@ -37,8 +37,8 @@ internal static class BattleService
         return new JsonObject { ["battleRandom"] = session.Battle.Value.Random };
     }
 
-    /// <summary>Closes the open battle, and returns its outcome.</summary>
-    /// <exception cref="RequestRejectedException">No battle is open, or "check" is not the signature of "result".</exception>
+    /// <summary>Closes the open battle, and returns its name and whether the player has won.</summary>
+    /// <exception cref="RequestRejectedException">No battle is open, or the signature of the result is wrong.</exception>
     public static (string Name, bool IsWon) VerifyResult(ClientConnection session, JsonObject parameters)
     {
         var (name, random) = session.Battle ?? throw RequestRejectedException.NotPossible;
@@ -51,7 +51,9 @@ internal static class BattleService
     public static string Close(ClientConnection session, JsonObject parameters) =>
         VerifyResult(session, parameters) is (var name, true) ? name : throw RequestRejectedException.NotPossible;
 
-    /// <summary>Pays the reward of a victory on the world map, once, and responds with it.</summary>
+    /// <summary>
+    /// Ends a battle on the world map, which the player must have won: pays the reward, responds with it, and removes the monster.
+    /// </summary>
     public static void End(ClientConnection session, int id, JsonObject parameters)
     {
         var name = Close(session, parameters);
@@ -61,7 +63,7 @@ internal static class BattleService
         session.Send(id, RequestHandlers.Success, reward.DeepClone());
     }
 
-    /// <summary>Adds a battle's reward to the player's data, saves it, and sends the new amounts.</summary>
+    /// <summary>Adds a battle's reward and the experience for it to the player's data, saves them, and sends the new amounts.</summary>
     public static void Pay(ClientConnection session, JsonObject reward)
     {
         foreach (var (what, amount) in reward)
@@ -71,13 +73,15 @@ internal static class BattleService
         session.Send(RequestHandlers.RoleUpdate, RequestHandlers.Success, session.Player.Earnings());
     }
 
-    /// <summary>Reads the winner's camp from a result of the form "salt,winner". Null if the signature is wrong.</summary>
-    private static string? ReadSignedWinner(Player player, int random, string result, string check)
+    /// <summary>
+    /// Returns the camp that has won, from a result of the form "salt,winner". Null if the result is invalid or the signature is wrong.
+    /// </summary>
+    private static string? ReadSignedWinner(Player player, int random, string result, string signature)
     {
         if (result.Split(',') is not [var salt, var winner and (PlayerCamp or EnemyCamp)]
             || !long.TryParse($"{salt}{winner}{random}{player.Role["id"]}", out var number))
             return null;
         var signed = (number ^ (long)ServerDataFiles.Read("keys")["resultKey"]!).ToString(CultureInfo.InvariantCulture);
-        return check == Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed))) ? winner : null;
+        return signature == Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed))) ? winner : null;
     }
 }

@@ -3,7 +3,9 @@ namespace LocalServer;
 /// <summary>The player's own level, which rises with victories. "rules.json" says how fast.</summary>
 internal static class PlayerExperience
 {
-    /// <summary>Adds the experience for a victory that paid this many coins, and the levels that this completes.</summary>
+    /// <summary>
+    /// Adds the experience for a victory that paid this many coins, and raises the player's level if the experience suffices.
+    /// </summary>
     public static void AddForVictory(Player player, int coins)
     {
         var (rules, role) = (ServerDataFiles.Read("rules")["player"]!, player.Role);

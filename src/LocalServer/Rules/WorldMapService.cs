@@ -9,10 +9,10 @@ namespace LocalServer;
 /// </summary>
 internal sealed class WorldMapService
 {
-    /// <summary>Prefix in the name of a battle on the world map, followed by the monster's id.</summary>
+    /// <summary>A battle on the world map is named by this prefix and the monster's id, such as "monster:7".</summary>
     private const string BattlePrefix = "monster:";
 
-    /// <summary>Distance from the monster at which the army stops.</summary>
+    /// <summary>Distance from the monster at which the marching army stops, in squares of the world map.</summary>
     private const float StopDistance = 1.7f;
 
     private static readonly Vector2 GateOffset = new(0.4f, -2.9f);
@@ -31,7 +31,7 @@ internal sealed class WorldMapService
 
     private Vector2 Home => ReadPosition(rules["home"]!);
 
-    /// <summary>Responds with the map's content: the army, the monsters, the home and the towns.</summary>
+    /// <summary>Responds with the content of the world map: the army, the monsters, the player's home and the towns.</summary>
     public static void Describe(ClientConnection session, int id, JsonObject parameters)
     {
         var service = new WorldMapService(session.Player);
@@ -42,7 +42,7 @@ internal sealed class WorldMapService
         session.Send(id, RequestHandlers.Success, data);
     }
 
-    /// <summary>Moves the army to the "monster" with this id, and responds with its new position.</summary>
+    /// <summary>Moves the army to the monster whose id is "monster", and responds with the army's new position.</summary>
     public static void March(ClientConnection session, int id, JsonObject parameters)
     {
         var service = new WorldMapService(session.Player);
@@ -55,14 +55,14 @@ internal sealed class WorldMapService
         session.Send(id, RequestHandlers.Success, service.state.CopyMembers("army"));
     }
 
-    /// <summary>The reward for winning this battle.</summary>
+    /// <summary>Returns the reward for winning a battle such as "monster:7".</summary>
     /// <exception cref="RequestRejectedException">The monster of this battle is gone, or the army is not there.</exception>
     public static JsonObject RewardOf(Player player, string battle) =>
         new WorldMapService(player).FindOpponent(battle)["reward"]!.AsObject();
 
     /// <summary>
-    /// Removes the monster of a won battle from its lair. If this leaves too many lairs empty, the one that has been empty longest gets a
-    /// new monster.
+    /// Removes the monster of a won battle from its lair. If too many lairs are empty then, the one that has been empty longest gets a new
+    /// monster.
     /// </summary>
     public static void EmptyLair(Player player, string battle)
     {
@@ -76,7 +76,9 @@ internal sealed class WorldMapService
         empty.RemoveAt(0);
     }
 
-    /// <summary>Reads [x, z], as in "world.json", or an object with "x" and "z", as in saved games and messages.</summary>
+    /// <summary>
+    /// Reads a position on the map: an array [x, z], as in "world.json", or an object with "x" and "z", as in saved games and messages.
+    /// </summary>
     private static Vector2 ReadPosition(JsonNode position) =>
         position is JsonArray ? new((float)position[0]!, (float)position[1]!) : new((float)position["x"]!, (float)position["z"]!);
 
@@ -96,9 +98,9 @@ internal sealed class WorldMapService
         ["empty"] = new JsonArray(),
     };
 
-    /// <summary>Creates a monster. Its level and reward grow with its distance from home.</summary>
-    /// <param name="lair">The monster's position.</param>
-    /// <param name="band">Any number. The scripts use it to choose one of the bands of the monster's level.</param>
+    /// <summary>Creates a monster whose level and reward grow with its distance from the player's home.</summary>
+    /// <param name="lair">Position of the monster.</param>
+    /// <param name="band">Any number. By it, the scripts choose the monster's army among those for its level.</param>
     private JsonObject MakeMonster(Vector2 lair, int band)
     {
         var level = Math.Min(1 + (int)(Vector2.Distance(lair, Home) / (float)rules["squaresPerLevel"]!), (int)rules["highestLevel"]!);

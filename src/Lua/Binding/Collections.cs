@@ -8,8 +8,8 @@ namespace Lua;
 internal static class Collections
 {
     /// <summary>
-    /// Creates the script method that reads a dictionary's entries. A missing entry is nil, as in a Lua table. Returns null if the type is
-    /// not a dictionary.
+    /// Creates the script method "[]", which returns a dictionary's value for a key, or nil if the key is missing. Returns null if the type
+    /// is not a dictionary.
     /// </summary>
     public static ScriptMember? EntryReader(Type type)
     {
@@ -23,7 +23,8 @@ internal static class Collections
     }
 
     /// <summary>
-    /// Pushes a Lua array with the keys and values of a host collection in turn. The keys of a list are its indices from 0.
+    /// Host function that gives scripts all entries of a host collection as one Lua array: key, value, key, value and so on. For a list,
+    /// the keys are the indices from 0. The C# return value is the number of Lua results.
     /// </summary>
     public static int ListEntries(LuaState state)
     {

@@ -27,11 +27,12 @@ internal sealed class HostClasses(LuaState state)
         return added;
     }
 
-    /// <summary>The host class whose table is at this stack index; null if it is not a class table.</summary>
+    /// <summary>Returns the host class whose Lua table is at this stack index; null if the value is not the table of a class.</summary>
     public Type? TypeAt(int index) => typesByTable.GetValueOrDefault(lua_topointer(state.Running, index));
 
     /// <summary>
-    /// Looks up a member when a script first uses it: pushes its kind and the function that reads or calls it. Called by Runtime.lua.
+    /// Host function for Runtime.lua, called when a script first reads or calls a member of a host class. Its Lua results are the member's
+    /// kind and a function that reads or calls it; none if the class has no such member. The C# return value is the number of Lua results.
     /// </summary>
     public int FindMember(LuaState state)
     {
@@ -45,7 +46,8 @@ internal sealed class HostClasses(LuaState state)
     }
 
     /// <summary>
-    /// Looks up a member when a script first writes to it: pushes the function that sets its value. Called by Runtime.lua.
+    /// Host function for Runtime.lua, called when a script first writes to a member of a host class. Its Lua result is a function that sets
+    /// the member; none if it cannot be set. The C# return value is the number of Lua results.
     /// </summary>
     public int FindWriter(LuaState state)
     {

@@ -8,7 +8,9 @@ namespace Lua;
 /// </summary>
 internal sealed unsafe class HostObjects
 {
-    /// <summary>Number stored in each proxy, which distinguishes it from userdata of other modules.</summary>
+    /// <summary>
+    /// Number stored in each proxy of a host object, by which proxies are distinguished from the userdata of other Lua modules.
+    /// </summary>
     private const long ProxySignature = 0x7363_7269_7074_6564;
 
     private readonly LuaState state;
@@ -20,7 +22,7 @@ internal sealed unsafe class HostObjects
 
     public HostObjects(LuaState state) => (this.state, proxies) = (state, state.Runtime.Proxies.Reference);
 
-    /// <summary>The host object at this stack index; null if the value is not a proxy.</summary>
+    /// <summary>Returns the host object whose proxy is at this stack index; null if the value is not a proxy.</summary>
     public object? Read(int index) => objects[SlotAt(state.Running, index)];
 
     /// <summary>Pushes the object's proxy, which is created if necessary.</summary>
@@ -46,7 +48,10 @@ internal sealed unsafe class HostObjects
         Add(lua, value);
     }
 
-    /// <summary>Releases the host object whose proxy, at index 1, was collected by Lua. The object may have a new proxy by now.</summary>
+    /// <summary>
+    /// Releases the host object whose proxy Lua has just collected and passes at stack index 1. If the object has a new proxy by now, that
+    /// one stays valid.
+    /// </summary>
     public void OnCollected()
     {
         var slot = SlotAt(state.Running, 1);
@@ -58,7 +63,9 @@ internal sealed unsafe class HostObjects
             slots.Remove(held);
     }
 
-    /// <summary>The slot of the proxy at this stack index; 0 if the value is not a proxy.</summary>
+    /// <summary>
+    /// Returns the slot, which is the index in the array of host objects, of the proxy at this stack index; 0 if the value is not a proxy.
+    /// </summary>
     private int SlotAt(nint lua, int index)
     {
         var proxy = (HostObjectProxy*)lua_touserdata(lua, index);

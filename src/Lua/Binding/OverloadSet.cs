@@ -48,7 +48,10 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
 
         public MemberAccessor Accessor => accessor ??= ScriptBindingCompiler.Call(method);
 
-        /// <summary>How well the arguments fit this overload: the sum of their fits plus 1; 0 if it cannot be called with them.</summary>
+        /// <summary>
+        /// Rates how well the script's <paramref name="count"/> arguments fit this overload: higher is better, and 0 means that it cannot
+        /// be called with them. The rating is 1 plus the sum of the arguments' <see cref="Lua.ConversionFit"/>.
+        /// </summary>
         public int Fit(LuaState state, int count)
         {
             if (count < requiredCount || (count > arguments.Length && !hasParamsArray))

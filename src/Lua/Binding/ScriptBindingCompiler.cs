@@ -12,8 +12,8 @@ internal static class ScriptBindingCompiler
         Compile(Push(Expression.MakeMemberAccess(Target(member), member)), Expression.Constant(1));
 
     /// <summary>
-    /// Compiles a function that writes to a field or property. The value is its last argument, because a static member can be written
-    /// through its class or through any object.
+    /// Compiles the function by which scripts set a field or property. It takes the new value from its last argument, because scripts can
+    /// set a static member through its class or through an object.
     /// </summary>
     public static MemberAccessor CompileWriter(MemberInfo member)
     {
@@ -81,8 +81,8 @@ internal static class ScriptBindingCompiler
     }
 
     /// <summary>
-    /// Makes an argument expression return a new list instead of null: scripts can pass nil for a list that a method fills and returns by
-    /// reference.
+    /// Makes an argument expression of a list type return a new list instead of null, because scripts pass nil for a list that the called
+    /// method fills by reference.
     /// </summary>
     private static Expression WithDefaultList(Expression value) =>
         value.Type.IsGenericType && value.Type.GetGenericTypeDefinition() == typeof(List<>)

@@ -16,7 +16,7 @@ internal sealed class ScriptMember(ScriptMemberKind kind, MemberAccessor? read, 
 
     public ScriptMemberKind Kind => kind;
 
-    /// <summary>The function that calls the method or reads the value. Null for a write-only property.</summary>
+    /// <summary>The function that calls the method, or reads the field or property. Null for a write-only property.</summary>
     public MemberAccessor? Read => read;
 
     public MemberAccessor? Write => write ??= makeWriter?.Invoke();

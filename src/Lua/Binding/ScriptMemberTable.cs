@@ -29,7 +29,9 @@ internal sealed class ScriptMemberTable
         return member;
     }
 
-    /// <summary>Finds a member that scripts can use although the class does not declare it.</summary>
+    /// <summary>
+    /// Finds a member that scripts can use although the host class does not declare it; null if there is none of this name.
+    /// </summary>
     private ScriptMember? FindBuiltIn(string name) => name switch
     {
         "IntToEnum" when type.IsEnum => new ScriptMember(ScriptMemberKind.Method, ReturnArgument),
@@ -38,7 +40,8 @@ internal sealed class ScriptMemberTable
     };
 
     /// <summary>
-    /// Converts an enum value to a number for scripts: returns the argument unchanged, because scripts see enum values as numbers already.
+    /// Host function "IntToEnum" of enum types, by which scripts convert a number. Its Lua result is the unchanged argument, because
+    /// scripts see enum values as numbers anyway. The C# return value is the number of Lua results.
     /// </summary>
     private static int ReturnArgument(LuaState state)
     {
@@ -64,8 +67,8 @@ internal sealed class ScriptMemberTable
         overloads.Length == 1 ? ScriptBindingCompiler.Call(overloads[0]) : new OverloadSet(overloads).Call;
 
     /// <summary>
-    /// Finds members by the name that scripts use. Constructors are "New"; an indexer is ".geti" and ".seti". Reflects only on members of
-    /// this name, because a soldier's class has hundreds.
+    /// Finds the members that scripts call by this name: "New" is a constructor, and ".geti" and ".seti" read and write an indexer. Only
+    /// members of this name are reflected on, because a soldier's class has hundreds.
     /// </summary>
     private IEnumerable<MemberInfo> MembersNamed(string name) => name switch
     {
@@ -76,7 +79,7 @@ internal sealed class ScriptMemberTable
         _ => FindMembers(name).Where(member => member.Name == name),
     };
 
-    /// <summary>The public members of this name. Arrays get their indexer from IList.</summary>
+    /// <summary>Returns the public members that have this name in C#. For an array, these include the indexer of IList.</summary>
     private IEnumerable<MemberInfo> FindMembers(string name) => !type.IsArray ? type.GetMember(name, Visible)
         : type.GetMember(name, Visible).Concat(typeof(IList<>).MakeGenericType(type.GetElementType()!).GetMember(name, Visible));
 

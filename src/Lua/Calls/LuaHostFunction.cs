@@ -11,7 +11,8 @@ namespace Lua;
 internal sealed unsafe class LuaHostFunction(LuaState state, MemberAccessor body, string name)
 {
     /// <summary>
-    /// First result of a host function that has failed. Unambiguous, because the host passes no other light userdata to scripts.
+    /// First result of a host function that has thrown an exception, passed as light userdata. The host passes no other light userdata to
+    /// scripts, so it cannot be mistaken for a normal result.
     /// </summary>
     public const nint FailedMarker = 1;
 
@@ -53,7 +54,10 @@ internal sealed unsafe class LuaHostFunction(LuaState state, MemberAccessor body
         }
     }
 
-    /// <summary>The error message for the calling script. A script's own error that passes through the host keeps its message.</summary>
+    /// <summary>
+    /// Returns the error message that the calling script gets for a host function's exception. If the exception is a script's own error
+    /// that has passed through the host, its message stays unchanged.
+    /// </summary>
     private string Explain(Exception exception) =>
         exception is ScriptException { Traceback.Length: > 0 } ? exception.Message : $"{name}: {exception.Message}";
 }

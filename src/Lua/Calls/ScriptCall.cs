@@ -37,8 +37,8 @@ internal readonly ref struct ScriptCall
     }
 
     /// <summary>
-    /// Calls the function and ignores its results. Returns false after an error, which is reported to <see cref="LuaState.Failed"/> instead
-    /// of thrown.
+    /// Calls the script function and ignores its results. Returns false if it fails; the error is then reported to
+    /// <see cref="LuaState.Failed"/> and not thrown.
     /// </summary>
     public bool TryRun()
     {
@@ -58,7 +58,10 @@ internal readonly ref struct ScriptCall
         return state.Read<T>(First);
     }
 
-    /// <summary>The first result, or the default value if it has another type.</summary>
+    /// <summary>
+    /// Calls the script function and returns its first result, or the default value of <typeparamref name="T"/> if the result has another
+    /// type.
+    /// </summary>
     public T? ResultOrDefault<T>()
     {
         if (state is null)

@@ -73,7 +73,7 @@ public sealed class LuaFunction : LuaHandle
         return call.Result<TResult>();
     }
 
-    /// <summary>Calls the function with any number of arguments and returns all results.</summary>
+    /// <summary>Calls the function with any number of arguments of any type, and returns all its results.</summary>
     public object?[] CallAny(params ReadOnlySpan<object?> arguments)
     {
         using var call = new ScriptCall(this);
@@ -82,7 +82,10 @@ public sealed class LuaFunction : LuaHandle
         return call.Results();
     }
 
-    /// <summary>Calls the function without using its results. Returns false if it failed or is no longer alive.</summary>
+    /// <summary>
+    /// Calls the function and ignores its results. Returns false if it fails or its handle was disposed of. Errors are reported to
+    /// <see cref="LuaState.Failed"/> and not thrown.
+    /// </summary>
     public bool Notify()
     {
         using var call = new ScriptCall(this);

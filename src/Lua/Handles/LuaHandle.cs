@@ -11,7 +11,9 @@ public abstract class LuaHandle : IDisposable
 
     ~LuaHandle() => State.Release(Reference);
 
-    /// <summary>False after <see cref="Dispose"/> and after the Lua state was disposed of. All operations then do nothing.</summary>
+    /// <summary>
+    /// Whether the Lua value can still be used: false once this handle or the Lua state was disposed of. All operations then do nothing.
+    /// </summary>
     public bool IsAlive => !released && State.IsAlive;
 
     internal LuaState State { get; }
@@ -19,7 +21,8 @@ public abstract class LuaHandle : IDisposable
     internal int Reference { get; }
 
     /// <summary>
-    /// True if both are alive and refer to the same Lua value. A value gets a new handle each time it is passed to the host.
+    /// Whether both handles are alive and refer to the same Lua value. Handles cannot be compared directly, because a value gets a new one
+    /// each time it is passed to the host.
     /// </summary>
     public bool IsSameAs(LuaHandle other)
     {

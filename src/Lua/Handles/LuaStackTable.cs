@@ -11,7 +11,9 @@ internal readonly ref struct LuaStackTable
     private readonly LuaTable table;
     private readonly int slot;
 
-    /// <summary>Whether the table has no metatable. Access then cannot run script code, and needs no protected call.</summary>
+    /// <summary>
+    /// True if the table has no metatable. Reading and writing its entries then cannot run script code, and needs no protected call.
+    /// </summary>
     private readonly bool hasNoMetatable;
 
     public LuaStackTable(LuaTable table)

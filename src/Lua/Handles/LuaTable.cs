@@ -8,7 +8,7 @@ public sealed class LuaTable : LuaHandle
     {
     }
 
-    /// <summary>Length of the array part.</summary>
+    /// <summary>Number of elements in the table's array part, as the Lua operator # returns it.</summary>
     public int Length
     {
         get
@@ -53,7 +53,7 @@ public sealed class LuaTable : LuaHandle
         return values;
     }
 
-    /// <summary>A snapshot of all entries, in the order of <c>next</c>.</summary>
+    /// <summary>Returns a copy of all keys and values, in the order in which the Lua function <c>next</c> returns them.</summary>
     public IReadOnlyList<KeyValuePair<object, object?>> Entries()
     {
         using var table = new LuaStackTable(this);

@@ -5,7 +5,10 @@ namespace Lua;
 /// <summary>Creates JSON from script values.</summary>
 internal static class LuaToJsonBuilder
 {
-    /// <summary>Maximum nesting of converted tables, as in JSON parsers. Catches tables that contain themselves.</summary>
+    /// <summary>
+    /// Maximum depth of nested tables that are converted to JSON, as in JSON parsers. Deeper ones are rejected, in particular tables that
+    /// contain themselves.
+    /// </summary>
     private const int MaxDepth = 64;
 
     public static JsonNode? Create(object? value, int level = 0) => value switch
@@ -19,7 +22,7 @@ internal static class LuaToJsonBuilder
         _ => throw new ScriptException($"A {value.GetType().Name} cannot be converted to JSON."),
     };
 
-    /// <summary>Converts a table with an array part to an array, and any other to an object.</summary>
+    /// <summary>Converts a Lua table to JSON: to an array if the table has an array part, and to an object otherwise.</summary>
     private static JsonNode FromTable(LuaTable table, int level)
     {
         using var held = table;

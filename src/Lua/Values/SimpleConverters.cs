@@ -23,7 +23,7 @@ internal sealed class BooleanConverter : ValueConverter<bool>
 /// <summary>Also accepts numbers, as Lua's own string functions do.</summary>
 internal sealed class StringConverter : ValueConverter<string?>
 {
-    /// <summary>Format for numbers that are read as text: 14 significant digits, as Lua prints them.</summary>
+    /// <summary>Format for Lua numbers that the host reads as text: 14 significant digits, as Lua itself prints them.</summary>
     private const string NumberFormat = "G14";
 
     public override string Expected => "text";

@@ -18,10 +18,13 @@ internal abstract class ValueConverter<T> : IValueConverter
 {
     public static readonly ValueConverter<T> Instance = (ValueConverter<T>)ValueConverters.Create(typeof(T));
 
-    /// <summary>Name of the accepted values, for error messages.</summary>
+    /// <summary>Name of the Lua values that can be converted, such as "boolean". Used in error messages about other values.</summary>
     public abstract string Expected { get; }
 
-    /// <summary>Reads the value at a stack index. Returns false if its type does not fit.</summary>
+    /// <summary>
+    /// Converts the Lua value at a stack index. Returns false if the value is of a type that cannot be converted to
+    /// <typeparamref name="T"/>.
+    /// </summary>
     public abstract bool TryRead(LuaState state, int index, [MaybeNullWhen(false)] out T value);
 
     public abstract ConversionFit Fit(LuaState state, int index);

@@ -50,7 +50,9 @@ internal static class ValueConverters
         return CreateConverter(typeof(HostObjectConverter<>), type);
     }
 
-    /// <summary>The element type of an array, or of an interface that List implements; null for other types.</summary>
+    /// <summary>
+    /// Returns the element type of an array type, or of a collection interface that List implements; null for all other types.
+    /// </summary>
     private static Type? ElementTypeOf(Type type)
     {
         if (type.IsSZArray)
@@ -60,7 +62,9 @@ internal static class ValueConverters
         return type.IsAssignableFrom(typeof(List<>).MakeGenericType(item)) ? item : null;
     }
 
-    /// <summary>The number or string type that a value type implicitly converts to and from; null if there is none.</summary>
+    /// <summary>
+    /// Returns the number or string type that a struct converts to and from implicitly, as SafeInt does with int; null if there is none.
+    /// </summary>
     private static Type? WrappedTypeOf(Type type)
     {
         if (!type.IsValueType)

@@ -37,7 +37,8 @@ internal sealed class VectorConverter<T> : ValueConverter<T>
     }
 
     /// <summary>
-    /// Fits exactly only if the table has as many keys as the type, because a longer vector also has the keys of a shorter one.
+    /// Rates how well the Lua value fits this vector type. The fit is exact only if the table has as many entries as the vector has fields:
+    /// the table of a longer vector has all these fields too.
     /// </summary>
     public override ConversionFit Fit(LuaState state, int index)
     {
@@ -69,7 +70,10 @@ internal static class VectorLayout
         type.IsValueType && Fields(type) is { Length: >= 2 and <= 4 } fields && fields.All(f => f.FieldType == typeof(float))
         && Names(type).All(name => name.Length == 1);
 
-    /// <summary>The names of the type's fields in lower case. The backing field of a property "X" is "x" too.</summary>
+    /// <summary>
+    /// Returns the names of a vector type's fields in lower case, which are the keys in the Lua table. For a property "X", the name of its
+    /// backing field becomes "x" as well.
+    /// </summary>
     public static string[] Names(Type type) =>
         [.. Fields(type).Select(f => f.Name.TrimStart('<').Split('>')[0].ToLowerInvariant())];
 

@@ -77,16 +77,16 @@ public sealed class HttpTests : HeadlessGame
         try
         {
             HttpClient.DefaultProxy = new WebProxy(Url);
-            HttpConnectionPool.Limit(50);
+            HttpConnectionPool.LimitConnections(50);
             Assert.Equal("fine", Run(new HttpData("http://far.away/a")).GetResponseText());
             HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1/");
-            HttpConnectionPool.Limit(50);
+            HttpConnectionPool.LimitConnections(50);
             Assert.Equal("fine", Run(new HttpData(Url + "b")).GetResponseText());
         }
         finally
         {
             HttpClient.DefaultProxy = before;
-            HttpConnectionPool.Limit(50);
+            HttpConnectionPool.LimitConnections(50);
         }
         Assert.StartsWith("GET http://far.away/a ", requests[0]);
         Assert.StartsWith("GET /b ", requests[1]);

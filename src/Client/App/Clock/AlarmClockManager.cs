@@ -9,8 +9,7 @@ namespace GameHost;
 public sealed class AlarmClockManager : Component
 {
     /// <summary>
-    /// Largest correction of the clock, in seconds, that is made second by second, so that no alarm is skipped. Larger ones are made at
-    /// once.
+    /// Largest jump forward of the server's time, in seconds, that still triggers the alarms in between. A larger one only sets the clock.
     /// </summary>
     private const double MaxCatchUpSeconds = 30;
 

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Wait instructions for routines, cached by duration.</summary>
 public static class Yielders
 {
-    /// <summary>Maximum difference in seconds between two delays that share a cached wait instruction.</summary>
+    /// <summary>Two delays that differ by less than this many seconds share a cached wait instruction.</summary>
     private const float DelayTolerance = 0.00001f;
 
     private static readonly SortedList<float, Wait> Delays = new(100, Comparer<float>.Create(Compare));
@@ -23,7 +23,7 @@ public static class Yielders
         return wait;
     }
 
-    /// <summary>A routine that waits for this many seconds of game time, and then calls back.</summary>
+    /// <summary>Routine that waits for a number of seconds of game time and then calls the callback.</summary>
     public static IEnumerator RunAfterDelay(float seconds, Action? callback)
     {
         yield return GetWaitForSeconds(seconds);

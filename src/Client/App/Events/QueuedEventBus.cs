@@ -13,10 +13,12 @@ internal sealed class QueuedEventBus(string logName)
     private readonly Queue<(RegisteredEventHandler Handler, object?[] Args)> pending = [];
     private readonly Queue<(RegisteredEventHandler Handler, object?[] Args)> processing = [];
 
-    /// <summary>While set, events are accepted but not delivered.</summary>
+    /// <summary>While true, fired events are queued but not delivered to their handlers.</summary>
     public bool IsPaused { get; set; }
 
-    /// <summary>Number of handler calls that are waiting for the next <see cref="Process"/>.</summary>
+    /// <summary>
+    /// Number of queued handler calls, one for each handler of each event, that the next <see cref="Process"/> will make.
+    /// </summary>
     public int PendingCount
     {
         get
@@ -79,7 +81,8 @@ internal sealed class QueuedEventBus(string logName)
     }
 
     /// <summary>
-    /// Calls the handlers of the events that have been fired so far. Events that the handlers fire wait for the next call.
+    /// Delivers all events that have been fired so far to their handlers. Events that are fired by these handlers are delivered by the next
+    /// call.
     /// </summary>
     public void Process()
     {
@@ -117,7 +120,9 @@ internal sealed class QueuedEventBus(string logName)
         }
     }
 
-    /// <summary>The public method with this name; null if there is none, or if it is overloaded and therefore ambiguous.</summary>
+    /// <summary>
+    /// Finds the public method that handles an event, by its name. Null if there is none of this name, or if it has overloads.
+    /// </summary>
     private static MethodInfo? FindMethod(Type type, string name)
     {
         var found = type.GetMember(name, MemberTypes.Method, BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static);

@@ -7,7 +7,7 @@ public sealed partial class ClientResPoolManager
     private const string FinishEvent = "WND_EVENT_LOADINGGAMERES_FINISH";
     private const int WindowOrder = 100;
 
-    /// <summary>Seconds that the progress bar takes to move to a new value.</summary>
+    /// <summary>Duration, in seconds, of the progress bar's movement to a new value.</summary>
     private const float ProgressBarSeconds = 0.1f;
 
     private readonly LoadingTips tips = new();

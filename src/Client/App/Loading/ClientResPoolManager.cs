@@ -11,7 +11,7 @@ public sealed partial class ClientResPoolManager : Manager
 {
     private const int FirstGameScene = 3;
 
-    /// <summary>Number of resources loaded by one call; small, so that the progress bar moves often.</summary>
+    /// <summary>Number of resources that are loaded in one go. It is small, so that the progress bar is updated often.</summary>
     private const int BatchSize = 10;
 
     private readonly Dictionary<EResPoolType, SceneObject> poolRootObjects = [];

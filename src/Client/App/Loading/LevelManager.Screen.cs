@@ -9,7 +9,7 @@ public sealed partial class LevelManager
     private const string LoadingPackage = "加载界面";
     private const string LoadingItem = "地图加载界面";
 
-    /// <summary>The page of the controller "Ctrl_LoadingType" that shows tips on the loading screen.</summary>
+    /// <summary>Page of the loading screen's controller "Ctrl_LoadingType" on which tips for the player are shown.</summary>
     private const int PageWithTips = 2;
 
     /// <summary>Drawing order of the loading screen, above all windows of the game.</summary>
@@ -24,7 +24,7 @@ public sealed partial class LevelManager
     {
         loadingUI ??= CreateScreen();
         foreach (var child in (ReadOnlySpan<string>)["background", "Img_Top", "Img_Bottom"])
-            loadingUI?.Child(child)?.Icon = UpdateLoadingManager.Background;
+            loadingUI?.Child(child)?.Icon = UpdateLoadingManager.BackgroundImage;
         return loadingUI;
     }
 

@@ -13,7 +13,8 @@ namespace GameHost;
 public sealed partial class LevelManager : Manager
 {
     /// <summary>
-    /// Lowest memory level of devices that can hold two large scenes at once. Others load the transition scene in between.
+    /// Lowest memory level (see <see cref="DevicePerformance"/>) of devices that can hold the old and the new scene at once. On others, the
+    /// small transition scene is loaded in between.
     /// </summary>
     private const int MinMemoryLevelForTwoScenes = 2;
 

@@ -16,7 +16,7 @@ public abstract class LoadingScreenController : Manager
     /// <summary>Called when the progress bar has reached the target that was set with this <paramref name="step"/>.</summary>
     public abstract void onLoadingStep(int mapID, int step);
 
-    /// <summary>Runs a script that opens the scene's screens, and then ends the loading screen.</summary>
+    /// <summary>Ends the load of the scene after running a script, which opens the scene's screens.</summary>
     protected static void EndLoading(string script = "")
     {
         Levels.DoLuaString(script);
@@ -36,8 +36,8 @@ public abstract class LoadingScreenController : Manager
     }
 
     /// <summary>
-    /// A target of the progress bar: the bar moves to a percentage within some seconds, and then reports <paramref name="Next"/> to <see
-    /// cref="onLoadingStep"/>.
+    /// A target of the progress bar: the bar moves to a percentage within some seconds, and then reports <paramref name="Next"/> to
+    /// <see cref="onLoadingStep"/>.
     /// </summary>
     protected readonly record struct LoadingProgressTarget(float Percent, float Seconds, int Next)
     {

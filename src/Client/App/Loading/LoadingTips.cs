@@ -54,7 +54,10 @@ internal sealed class LoadingTips
         int Number(string key) => Util.GetLuaTableValue<int>(row, key);
     }
 
-    /// <summary>Draws a random tip from those not shown yet, and removes it from them. A higher weight makes a tip more likely.</summary>
+    /// <summary>
+    /// Returns a random tip that has not been shown yet, and removes it from the remaining ones; null if none is left. The higher a tip's
+    /// weight, the more likely it is chosen.
+    /// </summary>
     private LoadingTip? PickTip()
     {
         var drawn = RandomSource.Cosmetic.Range(1, Math.Max(1, remainingTips.Sum(t => t.Weight)));

@@ -13,14 +13,17 @@ internal static class PreloadConfigReader
     private const string FileName = "Config/ResPath";
 
     /// <summary>
-    /// Group of resources that is never preloaded: only a new player's first battle needs it, and nothing is preloaded before that.
+    /// Group of resources for a new player's first battle. It is never preloaded, because preloading only begins after that battle.
     /// </summary>
-    private const string FirstBattle = "specialBattleRes";
+    private const string FirstBattleGroup = "specialBattleRes";
 
-    /// <summary>Group with the effects of hero skills. Each of its rows belongs to a skill.</summary>
-    private const string HeroEffects = "battleGodEffect";
+    /// <summary>Group of resources with the effects of heroes' skills. Only those of the player's own skills are preloaded.</summary>
+    private const string HeroSkillEffectsGroup = "battleGodEffect";
 
-    /// <summary>Names of the resources to load, by group and in the order of the file.</summary>
+    /// <summary>
+    /// Returns the names of the resources to preload on this device, by group and in the order of the file. Empty if nothing is to be
+    /// preloaded.
+    /// </summary>
     /// <exception cref="FormatException">A level in the file is not a whole number.</exception>
     public static Dictionary<string, List<string>> Read()
     {
@@ -32,7 +35,7 @@ internal static class PreloadConfigReader
         var skills = HeroSkills();
         foreach (var (name, value) in JsonTextConverter.Parse(file.Bytes)!.AsObject())
         {
-            if (name == FirstBattle || value is not JsonArray rows)
+            if (name == FirstBattleGroup || value is not JsonArray rows)
                 continue;
             var paths = rows.OfType<JsonObject>().Where(r => IsWanted(r, name, level, skills)).Select(r => r["path"].Text()).ToList();
             if (paths.Count > 0)
@@ -45,12 +48,12 @@ internal static class PreloadConfigReader
     {
         if (level < (row["resLv"] is { } needed ? needed.Int() : 1))
             return false;
-        if (group == HeroEffects && row["key"] is { } skill && !skills.Contains(skill.Text()))
+        if (group == HeroSkillEffectsGroup && row["key"] is { } skill && !skills.Contains(skill.Text()))
             return false;
         return row["path"] is not null;
     }
 
-    /// <summary>The ids of the player's hero skills.</summary>
+    /// <summary>Returns the ids of the skills that the player's heroes use in battle.</summary>
     private static HashSet<string> HeroSkills() =>
         [.. Preferences.GetText(GodsDataManager.BattleSkillsKey)
             .Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];

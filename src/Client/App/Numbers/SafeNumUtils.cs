@@ -35,7 +35,10 @@ internal static class SafeNumUtils
 
     public static double DecodeDouble(long hidden, int key) => BitConverter.Int64BitsToDouble(DecodeInt64(hidden, key));
 
-    /// <summary>Division that never throws: by 0 it gives 0, and the smallest number divided by −1 gives itself.</summary>
+    /// <summary>
+    /// Divides two integers without ever throwing: a division by 0 returns 0, and the smallest number divided by −1, which overflows,
+    /// returns itself.
+    /// </summary>
     public static T Divide<T>(T a, T b) where T : IBinaryInteger<T>
     {
         if (T.IsZero(b))

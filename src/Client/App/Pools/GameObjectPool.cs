@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 public sealed class GameObjectPool
 {
-    /// <summary>Position of instances that are created in advance: far below the scene, where no camera sees them.</summary>
+    /// <summary>Position at which instances are created in advance: far below the scene, where no camera sees them.</summary>
     private static readonly Vector3 PoolObjectPosition = new(0f, -100f, 0f);
 
     private readonly SceneObject poolRoot;
@@ -25,13 +25,13 @@ public sealed class GameObjectPool
 
     public Template? PoolObjectPrefab { get; }
 
-    /// <summary>Number of instances that belong to the pool, including those in use.</summary>
+    /// <summary>Number of all instances that the pool has created, idle or in use.</summary>
     public int PoolSize { get; private set; }
 
-    /// <summary>Number of idle instances in the pool.</summary>
+    /// <summary>Number of idle instances, which are ready to be used.</summary>
     public int CurSize => availableObjStack.Count;
 
-    /// <summary>Maximum number of instances. Below it, the pool creates one when none is idle.</summary>
+    /// <summary>Maximum number of instances, idle or in use. Until it is reached, the pool creates an instance when none is idle.</summary>
     public int MaxSize { get; private set; }
 
     /// <summary>Returns an active instance, or null if all are in use and the pool cannot grow.</summary>
@@ -44,7 +44,9 @@ public sealed class GameObjectPool
         return taken;
     }
 
-    /// <summary>Creates instances until this many are idle or the pool has reached its maximum size.</summary>
+    /// <summary>
+    /// Creates instances until <paramref name="count"/> of them are idle, or until the pool has reached its maximum size.
+    /// </summary>
     public void EnsureIdle(int count)
     {
         var missing = Math.Min(count - CurSize, MaxSize - PoolSize);
@@ -90,7 +92,7 @@ public sealed class GameObjectPool
         MaxSize += maxCount != 0 ? maxCount : growth;
     }
 
-    /// <summary>Sets the maximum size of the pool, unless it is already larger.</summary>
+    /// <summary>Raises the maximum size of the pool to this number. A smaller number has no effect.</summary>
     public void RaiseMaxSize(int maxSize) => MaxSize = Math.Max(MaxSize, maxSize);
 
     /// <summary>Gives up the instances in use. They then belong to their users.</summary>

@@ -10,10 +10,10 @@ namespace GameHost;
 /// </summary>
 internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLength, SceneObject parkedRoot, SceneObject recycledRoot)
 {
-    /// <summary>Offset by which an instance is moved out of view each time it is put aside.</summary>
-    private static readonly Vector3 ParkingShift = new(0f, -100f, 0f);
+    /// <summary>Offset by which an instance is moved, far below the scene, when it is hidden.</summary>
+    private static readonly Vector3 ParkingOffset = new(0f, -100f, 0f);
 
-    /// <summary>Number of instances kept on each side of the current one.</summary>
+    /// <summary>Number of instances that are kept before the current one, and as many after it.</summary>
     private readonly int neighbourCount = deepLength;
 
     private readonly Dictionary<int, SceneObject> generatePool = [];
@@ -23,14 +23,19 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
     /// <summary>The index that the window is centred on.</summary>
     private int initIndex;
 
-    /// <summary>Number of steps that the current index can move before the kept instances are rebuilt around it.</summary>
+    /// <summary>
+    /// Distance, in list indices, that the player can browse from the centre of the window before the window is built again around the
+    /// current index.
+    /// </summary>
     public int AppendThreshold { get; set; } = deepLength;
 
     public int CurIndex { get; private set; }
 
     public int Count => listPrefebName.Count;
 
-    /// <summary>Returns the instance at the current index, active. Null if its template cannot be loaded.</summary>
+    /// <summary>
+    /// Activates the instance at the current index, creating it if necessary, and returns it. Null if its template cannot be loaded.
+    /// </summary>
     public SceneObject? ShowCurrent()
     {
         EnsureInstance(CurIndex);
@@ -61,7 +66,8 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
     }
 
     /// <summary>
-    /// Replaces the template names and their instances. Does nothing if the names are the same and all instances still exist.
+    /// Replaces the list of template names, and creates the instances again. Does nothing if the names are the same and all instances still
+    /// exist.
     /// </summary>
     public void Replace(IReadOnlyList<string> newNames)
     {
@@ -80,24 +86,26 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         return held;
     }
 
-    /// <summary>Deactivates an instance and moves it out of view, below <paramref name="parkedRoot"/>.</summary>
-    public static void PutAside(SceneObject? instance, SceneObject parkedRoot)
+    /// <summary>
+    /// Hides an instance for later use: deactivates it, moves it out of view, and makes it a child of <paramref name="parkedRoot"/>.
+    /// </summary>
+    public static void Park(SceneObject? instance, SceneObject parkedRoot)
     {
         if (!instance.Exists())
             return;
         instance.Active = false;
-        instance.Position += ParkingShift;
+        instance.Position += ParkingOffset;
         instance.Parent = parkedRoot;
     }
 
-    /// <summary>Destroys all instances. The names and the current index are kept.</summary>
+    /// <summary>Destroys all instances, but keeps the template names and the current index, from which they can be created again.</summary>
     public void DestroyAll()
     {
         RecycleAll();
         DestroyRecycled();
     }
 
-    private void HideInstance(SceneObject? instance) => PutAside(instance, parkedRoot);
+    private void HideInstance(SceneObject? instance) => Park(instance, parkedRoot);
 
     private SceneObject? InstanceAt(int index) => generatePool.GetValueOrDefault(index) is { IsDestroyed: false } held ? held : null;
 
@@ -127,8 +135,8 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
     }
 
     /// <summary>
-    /// Removes an instance from the list and marks it for destruction. Marked instances are destroyed in groups, not one with every step of
-    /// the player.
+    /// Removes the instance at an index from the list and marks it for destruction. Marked instances are destroyed in groups, because
+    /// destroying one at every step would slow down browsing.
     /// </summary>
     private void Recycle(int index)
     {

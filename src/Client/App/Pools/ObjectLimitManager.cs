@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Named lists of models that the player browses one by one; see <see cref="LimitObjectList"/>.</summary>
 public sealed class ObjectLimitManager : Manager
 {
-    /// <summary>Seconds between a call of <see cref="DestoryObject"/> and the destruction of the instance.</summary>
+    /// <summary>Delay, in seconds, after which <see cref="DestoryObject"/> destroys an instance.</summary>
     private const float DestroyDelay = 0.5f;
 
     private readonly Dictionary<string, LimitObjectList> limitPools = [];
@@ -56,7 +56,7 @@ public sealed class ObjectLimitManager : Manager
     public SceneObject? LastObjectFromLimit(string name) => Step(name, -1, "获取上一对象越界");
 
     /// <summary>Puts an instance aside until the player returns to it. The name is ignored.</summary>
-    public void ReleaseObject(string name, SceneObject? instance) => LimitObjectList.PutAside(instance, ParkedRoot);
+    public void ReleaseObject(string name, SceneObject? instance) => LimitObjectList.Park(instance, ParkedRoot);
 
     /// <summary>Removes the instance at an index, and destroys it shortly afterwards.</summary>
     public void DestoryObject(string name, int index)

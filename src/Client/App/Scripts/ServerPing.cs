@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Measures the round-trip time to a server, with one ping at a time.</summary>
 internal sealed class ServerPing
 {
-    /// <summary>Round-trip time that is reported while the server has not replied.</summary>
+    /// <summary>Round-trip time, in milliseconds, that is reported if the server has not replied to the ping.</summary>
     private const float NoReplyMilliseconds = 4800f;
 
     private Task<PingReply>? ping;
@@ -13,7 +13,10 @@ internal sealed class ServerPing
     /// <summary>Sends a ping, unless the last is still in progress.</summary>
     public void Send(string address) => ping ??= SendPing(address);
 
-    /// <summary>Returns the round-trip time in milliseconds, and ends the current ping, even if there has been no reply.</summary>
+    /// <summary>
+    /// Returns the round-trip time of the last ping in milliseconds, or <see cref="NoReplyMilliseconds"/> if there is no reply yet. Then a
+    /// new ping can be sent.
+    /// </summary>
     public float ConsumeResult()
     {
         var finishedPing = ping;

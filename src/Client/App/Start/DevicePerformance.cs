@@ -6,15 +6,17 @@ namespace GameHost;
 /// <summary>Rates the device by its memory, from 1 (weakest) to 5, and stores the result in the preferences.</summary>
 public static class DevicePerformance
 {
-    /// <summary>Preference key of the device's memory level, from 1 to 5, which decides how much the game keeps in memory.</summary>
+    /// <summary>
+    /// Preference key of the device's memory level, from 1 (least memory) to 5. The higher it is, the more the game keeps in memory.
+    /// </summary>
     public const string MemoryLevel = "memoryLv";
 
     /// <summary>Preference key of the load level, from 1 to 5: how much the game preloads, and the quality of its graphics.</summary>
     public const string LoadLevel = "loadResLv";
 
     /// <summary>
-    /// For each step of device memory: the memory level and load level of devices with at most this many megabytes. Both are 5 for devices
-    /// with more.
+    /// Ratings of Apple devices, and below of Android devices, by their memory: the first row with at least as many megabytes as the device
+    /// has gives its memory level and load level. With more memory than in any row, both are 5.
     /// </summary>
     private static readonly (int Megabytes, int Memory, int Load)[] Apple = [(1000, 1, 1), (1500, 2, 2), (2000, 3, 5), (4000, 4, 5)];
     private static readonly (int Megabytes, int Memory, int Load)[] Android = [(1000, 1, 1), (2000, 2, 2), (4000, 3, 3), (6000, 4, 4)];

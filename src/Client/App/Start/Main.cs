@@ -40,7 +40,7 @@ public sealed class Main : Component
 
     private static void SetUpProcess()
     {
-        HttpConnectionPool.Limit(ConnectionsPerServer);
+        HttpConnectionPool.LimitConnections(ConnectionsPerServer);
         Log.Enabled = AppConst.DebugMode;
         Facade.AppGameManager?.Add<UnexpectedErrorReporter>();
         Log.Info($"Framework version is {AppConst.FrameworkVersion}");

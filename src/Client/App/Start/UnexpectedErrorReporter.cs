@@ -30,7 +30,9 @@ public sealed class UnexpectedErrorReporter : Component
         AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
     }
 
-    /// <summary>Writes a crash report for log entries with a stack trace: they are exceptions that the game loop has caught.</summary>
+    /// <summary>
+    /// Writes a crash report for each log entry that has a stack trace, because it is an exception that the game loop has caught.
+    /// </summary>
     private void OnLogged(LogEntry entry)
     {
         if (entry.Stack.Length > 0)
@@ -49,7 +51,10 @@ public sealed class UnexpectedErrorReporter : Component
         }
     }
 
-    /// <summary>The error's message, with the script and line that it comes from unless it already contains them.</summary>
+    /// <summary>
+    /// Returns the first line of an error. If it does not name the script and line where the error occurred, they are appended from the
+    /// stack trace.
+    /// </summary>
     private static string Summary(string error)
     {
         var message = error.Split('\n')[0];
@@ -57,7 +62,10 @@ public sealed class UnexpectedErrorReporter : Component
         return !inScript.Success || Regex.IsMatch(message, @"\w:\d+: ") ? message : $"{message}, in {inScript.Groups["place"]}";
     }
 
-    /// <summary>Writes the report and returns its path. If that fails, returns the reason, so that no further error follows.</summary>
+    /// <summary>
+    /// Writes the error to a new file and returns the file's path. If that fails, returns the reason instead of throwing, so that no
+    /// further error follows.
+    /// </summary>
     private string WriteReport(string error)
     {
         try

@@ -46,7 +46,9 @@ public sealed class LoomManager : Manager
         currentActions.Clear();
     }
 
-    /// <summary>Appends the delayed actions that are due, in the order in which they were queued.</summary>
+    /// <summary>
+    /// Moves the delayed actions whose time has come to the actions that are run in this frame, in the order in which they were added.
+    /// </summary>
     private void EnqueueDueActions()
     {
         var kept = 0;

@@ -17,7 +17,7 @@ public sealed class Runloop : Component
     /// <summary>An observer that returns to its pool after it has run; null once the game is closing.</summary>
     public static T? Create<T>() where T : RunloopObserver, new() => Queue.Value.Create<T>();
 
-    /// <summary>Runs all queued observers, including those that are added meanwhile.</summary>
+    /// <summary>Runs all queued observers on the main thread, including those that are queued in the meantime.</summary>
     protected override void OnFrame()
     {
         var queue = Queue.Value;

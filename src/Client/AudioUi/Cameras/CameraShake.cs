@@ -9,7 +9,10 @@ namespace GameHost;
 /// </summary>
 public sealed class CameraShake : Component
 {
-    /// <summary>Initial value of <see cref="frameTime"/>, so long that the first jolt follows at once.</summary>
+    /// <summary>
+    /// Initial value of <see cref="frameTime"/>, the seconds since the last jolt. It is so long that the first jolt of a shake follows
+    /// immediately.
+    /// </summary>
     private const float InitialElapsed = 0.03f;
 
     private float shakeLevel, shakeFps, shakeTime;

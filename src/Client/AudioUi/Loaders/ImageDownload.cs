@@ -62,7 +62,7 @@ internal sealed class ImageDownload
         return received.ToArray();
     }
 
-    /// <summary>Saves the image. If that fails, the image is still shown.</summary>
+    /// <summary>Saves the downloaded image to its file. If that fails, the error is logged, and the image is still shown.</summary>
     private void SaveToFile(Texture texture)
     {
         try

@@ -24,7 +24,10 @@ internal static class UiImageFileCache
         image.Dispose();
     }
 
-    /// <summary>Reads and decodes an image file; null if it is missing or not a valid image.</summary>
+    /// <summary>
+    /// Reads an image file and decodes it; null if the file is missing or not a valid image. The bytes of the file come from the given
+    /// function.
+    /// </summary>
     public static Texture? Read(string path, Func<string, byte[]?> read)
     {
         try

@@ -18,6 +18,8 @@ public sealed class ExPackageDataItem
     /// <summary>Ids of the packages that this package depends on.</summary>
     public List<string> relations = [];
 
-    /// <summary>Number of loads of this package that no unload has undone yet, including loads of packages that depend on it.</summary>
+    /// <summary>
+    /// Number of users of this package: loads that no unload has undone yet, including loads of packages that depend on it.
+    /// </summary>
     internal int RefCount { get; set; }
 }

@@ -8,7 +8,10 @@ public static partial class ExUIPackage
     /// <summary>Name of the interface package whose components have C# classes of their own.</summary>
     private const string ExtensionPackage = "Extension";
 
-    /// <summary>Font families that the interface packages refer to, each with the name prefix of the font that replaces it.</summary>
+    /// <summary>
+    /// Font families that the interface packages refer to, each with the font that replaces it. The language is appended to the font's
+    /// name.
+    /// </summary>
     internal static readonly (string Family, string Font)[] FontFamilies = [("H LT 57", "brelkanxi_"), ("H LT 57 c", "brelkancu_")];
 
     /// <summary>Sets up the interface toolkit with the game's fonts, colours and component classes.</summary>

@@ -92,7 +92,7 @@ public static partial class ExUIPackage
             Log.Error($"ab包：{package.publishName}不存在，请检查！");
     }
 
-    /// <summary>The package and its dependencies, each once; empty for an unknown name.</summary>
+    /// <summary>Returns the package with this name and all packages that it depends on, each once; empty for an unknown name.</summary>
     private static List<ExPackageDataItem> WithDependencies(string pkgName)
     {
         LazyInitData();
@@ -116,7 +116,7 @@ public static partial class ExUIPackage
 
         public Dictionary<string, ExPackageDataItem> PackagesById { get; set; } = [];
 
-        /// <summary>Ids of the packages that have been added to the toolkit.</summary>
+        /// <summary>Ids of the interface packages that have been added to the interface toolkit, and must not be added again.</summary>
         public HashSet<string> Added { get; } = [];
 
         public List<Font> Fonts { get; } = [];

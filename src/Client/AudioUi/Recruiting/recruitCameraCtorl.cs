@@ -16,7 +16,8 @@ public sealed partial class recruitCameraCtorl : Component
     private const int ItemKind = 9;
 
     /// <summary>
-    /// Maximum number of cards in a short draw, after which the camera stays at the last card. After a longer draw it shows all cards.
+    /// Maximum number of cards in a short draw, at whose end the camera stays at the last card. At the end of a longer draw it moves on, to
+    /// show all cards.
     /// </summary>
     private const int MaxShortDraw = 2;
     private const float MoveDelay = 0.1f;
@@ -36,15 +37,17 @@ public sealed partial class recruitCameraCtorl : Component
     private string corpsName = "";
     private string corpsRes = "";
 
-    /// <summary>False while a recruited model plays its introduction.</summary>
-    private bool isShowCamera;
+    /// <summary>
+    /// False while the last recruited model plays its introduction. When that is over, the next card is requested from the scripts.
+    /// </summary>
+    private bool isIntroductionOver;
     private SceneObject? pRecruitModelobj;
 
-    /// <summary>Called when the component is created. Clears the list of placed models, without releasing them.</summary>
+    /// <summary>Initialises the component. Clears the list of placed models, without returning them to their pools.</summary>
     public void Awake()
     {
         pRecuitEffect = Owner.Get<ParticleSystem>();
-        (objectPoolDic, isShowCamera) = ([], false);
+        (objectPoolDic, isIntroductionOver) = ([], false);
     }
 
     /// <summary>Shows the next card: an item if <paramref name="nCorpsSuper"/> is 9, otherwise a corps. The id −1 ends the draw.</summary>
@@ -52,7 +55,7 @@ public sealed partial class recruitCameraCtorl : Component
     {
         if (wayPointsIndex > wayPoints.Length)
             return;
-        (corpsBased, corpsSuper, isShowCamera) = (nCorpsBased, nCorpsSuper, true);
+        (corpsBased, corpsSuper, isIntroductionOver) = (nCorpsBased, nCorpsSuper, true);
         if (nCorpsBased == NoCard && wayPointsIndex <= MaxShortDraw)
         {
             RaiseScreenEvent(FinishEvent);
@@ -88,9 +91,9 @@ public sealed partial class recruitCameraCtorl : Component
 
     protected override void OnFrame()
     {
-        if (isShowCamera || pRecruitModelobj?.Get<CRecruitModelShow>()?.getShowActionFinish() != true)
+        if (isIntroductionOver || pRecruitModelobj?.Get<CRecruitModelShow>()?.getShowActionFinish() != true)
             return;
-        isShowCamera = true;
+        isIntroductionOver = true;
         RaiseScreenEvent(NextEvent);
     }
 
@@ -106,7 +109,7 @@ public sealed partial class recruitCameraCtorl : Component
         model.Parent = SceneObject.Find($"recruit{++wayPointsIndex:00}");
         model.SetLocal(PositionOnSlot, RotationMath.FromEuler(RotationOnSlot), new Vector3(ScaleOf(corpsBased)));
         model.Add<CRecruitModelShow>();
-        isShowCamera = false;
+        isIntroductionOver = false;
     }
 
     private void ShowItem(UiComponent? panel)

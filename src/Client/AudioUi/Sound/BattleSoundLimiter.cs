@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Limits the number of simultaneous battle sounds: per clip, per priority, and in total.</summary>
 internal sealed class BattleSoundLimiter
 {
-    /// <summary>Number of simultaneous sounds above which only those of priority 0 are accepted.</summary>
+    /// <summary>While more than this number of battle sounds are playing, only sounds of priority 0 are accepted.</summary>
     public const int MaxTotal = 50;
 
     /// <summary>A clip is rejected while more than this many instances of it are playing.</summary>
@@ -22,8 +22,8 @@ internal sealed class BattleSoundLimiter
     private int playingCount;
 
     /// <summary>
-    /// Whether a non-positional sound may be played. Only the number of times that its clip is playing matters: it has no priority, and
-    /// does not count towards the total.
+    /// Whether a non-positional sound may be played. The only limit is how often its clip is already playing: such a sound has no priority,
+    /// and does not count towards the total.
     /// </summary>
     public bool CanPlay(string clip) => clips.GetValueOrDefault(clip).Sounding <= MaxAudioCount;
 
@@ -34,7 +34,9 @@ internal sealed class BattleSoundLimiter
         && Time.Now >= clips.GetValueOrDefault(clip).FreeFrom
         && CanPlay(clip);
 
-    /// <summary>Records that a clip starts now, so that it is not started again at once.</summary>
+    /// <summary>
+    /// Records that a clip starts now. It is then rejected for a moment, so that the same sound does not start twice at once.
+    /// </summary>
     public void MarkPlayed(string clip) => EntryFor(clip).FreeFrom = Time.Now + MinRepeatInterval;
 
     /// <summary>Adjusts the counts by <paramref name="change"/>: 1 when a sound starts, −1 when it ends.</summary>

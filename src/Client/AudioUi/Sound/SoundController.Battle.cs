@@ -10,12 +10,14 @@ public sealed partial class SoundController
 
     private const float NearDistance = 25f, FarDistance = 75f;
 
-    /// <summary>Pool of sources for short sounds. A source is in use while it is enabled.</summary>
+    /// <summary>Pool of audio sources that play short sounds in a battle. A source is in use while it is enabled.</summary>
     private readonly List<AudioSource> shortSounds = [];
 
     private readonly List<AudioDataStruct> playingSounds = new(2 * BattleSoundLimiter.MaxTotal);
 
-    /// <summary>Limits the simultaneous sounds. Null from the end of a battle until the next is prepared.</summary>
+    /// <summary>
+    /// Decides which battle sounds may start, to limit their number. Null from the end of a battle until the next is prepared.
+    /// </summary>
     private BattleSoundLimiter? limiter = new();
 
     private AudioSource? lastAudioSource;
@@ -113,8 +115,8 @@ public sealed partial class SoundController
     }
 
     /// <summary>
-    /// Returns when a clip that starts now will end, in game time, which stops in a pause like the sound. The game's speed does not affect
-    /// the sound.
+    /// Returns the game time at which a clip that starts now will end. Game time stops in a pause, like the sound. The game's speed is
+    /// taken into account, because it does not change the length of the sound.
     /// </summary>
     private static float EndTimeOf(AudioClip clip) => Time.Now + clip.Length * Time.Scale;
 

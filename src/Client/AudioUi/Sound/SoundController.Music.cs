@@ -16,11 +16,11 @@ public sealed partial class SoundController
         [4] = ("mainCityBGM", "mainCityEffectBGM"),
     };
 
-    /// <summary>Volume of the music before temporary changes, such as its reduction in battles.</summary>
+    /// <summary>Volume of the music without the temporary changes, such as its reduction in battles.</summary>
     private float unscaledVolume;
 
-    /// <summary>Number of temporary volume changes that have not been undone yet.</summary>
-    private int timedScales;
+    /// <summary>Number of temporary changes of the music's volume whose time is not over yet.</summary>
+    private int activeVolumeChanges;
 
     /// <summary>The music that is playing, or was played last.</summary>
     public AudioClip? mBGMResource;
@@ -78,7 +78,7 @@ public sealed partial class SoundController
     {
         if (BGMAudioSource is not { } music)
             return;
-        if (timedScales == 0)
+        if (activeVolumeChanges == 0)
             unscaledVolume = music.Volume;
         music.Volume *= nScale;
         if (nReTime > 0f)
@@ -124,8 +124,8 @@ public sealed partial class SoundController
     }
 
     /// <summary>
-    /// Creates a source that plays the clip. If the player has switched this kind of sound off, the source is paused until it is switched
-    /// on.
+    /// Creates an audio source that plays the clip; null without a clip. If the player has switched this kind of sound off
+    /// (<paramref name="isOpen"/> is false), the source is paused until it is switched on.
     /// </summary>
     private AudioSource? StartChannel(string name, AudioClip? clip, float volume, bool loops, bool isOpen)
     {
@@ -141,9 +141,9 @@ public sealed partial class SoundController
 
     private IEnumerator RestoreVolume(float seconds)
     {
-        timedScales++;
+        activeVolumeChanges++;
         yield return Yielders.GetWaitForSeconds(seconds);
-        timedScales--;
+        activeVolumeChanges--;
         ReBGMVolumeScale();
     }
 
@@ -151,8 +151,8 @@ public sealed partial class SoundController
     private void EndDucking()
     {
         StopAllRoutines();
-        if (timedScales > 0)
+        if (activeVolumeChanges > 0)
             ReBGMVolumeScale();
-        timedScales = 0;
+        activeVolumeChanges = 0;
     }
 }

@@ -18,11 +18,13 @@ public sealed partial class SoundController : Component
     private static readonly PerGame<SoundController> Current =
         new(() => new SceneObject("SoundControllerObj") { SurvivesSceneLoads = true }.Add<SoundController>());
 
-    /// <summary>The sound clips loaded for the battle, by their own names.</summary>
-    private readonly Dictionary<string, AudioClip> audioClipDic = [];
+    /// <summary>The sound clips that are loaded for the battle, by the clips' own names.</summary>
+    private readonly Dictionary<string, AudioClip> clipsByName = [];
 
-    /// <summary>The sound paths that were requested for this battle, including those where no clip was found.</summary>
-    private readonly HashSet<string> audioResourceFlagDic = [];
+    /// <summary>
+    /// The paths of sounds that were requested for this battle, including those where no clip was found. Each is loaded only once.
+    /// </summary>
+    private readonly HashSet<string> requestedPaths = [];
 
     /// <summary>Has no effect; kept for scripts.</summary>
     public eSecenceResType mSecenceResType;
@@ -71,8 +73,8 @@ public sealed partial class SoundController : Component
 
     internal void CacheClip(AudioClip clip)
     {
-        ResourceLoad.UnloadResource(audioClipDic.GetValueOrDefault(clip.Name));
-        audioClipDic[clip.Name] = clip;
+        ResourceLoad.UnloadResource(clipsByName.GetValueOrDefault(clip.Name));
+        clipsByName[clip.Name] = clip;
     }
 
     protected override void OnCreate()
@@ -93,27 +95,27 @@ public sealed partial class SoundController : Component
             (BGMIsOpen, BGMValueVolume, EffectIsOpen, EffectVolume) = (set.BgIsOpen, set.BgVolume, set.EffectIsOpen, set.EffectVolume);
     }
 
-    private bool NeedsLoading(string path) => !ResourceLoad.CheckIsInBasicLevel() && audioResourceFlagDic.Add(path);
+    private bool NeedsLoading(string path) => !ResourceLoad.CheckIsInBasicLevel() && requestedPaths.Add(path);
 
     private AudioClip? GetAudioClip(string name, eResType type)
     {
         if (type == eResType.UI)
             return null;
-        if (audioClipDic.TryGetValue(name, out var clip))
+        if (clipsByName.TryGetValue(name, out var clip))
             return clip;
         if (type == eResType.BGM)
             return ResourceLoad.CheckIsInBasicLevel() ? null : ResourceLoad.LoadResource<AudioClip>(BGMResourcePath + name);
-        if (type != eResType.BattleCommon && audioClipDic.Count > 0)
+        if (type != eResType.BattleCommon && clipsByName.Count > 0)
             Log.Warning($"GetAudioClip == null, name = {name}");
         return null;
     }
 
     private void UnloadClips()
     {
-        foreach (var clip in audioClipDic.Values)
+        foreach (var clip in clipsByName.Values)
             ResourceLoad.UnloadResource(clip);
-        audioClipDic.Clear();
-        audioResourceFlagDic.Clear();
+        clipsByName.Clear();
+        requestedPaths.Clear();
     }
 
     private AudioSource NewSource(string name) => new SceneObject(name, Owner).Add<AudioSource>();

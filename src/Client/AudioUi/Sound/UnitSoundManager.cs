@@ -39,8 +39,8 @@ public sealed class UnitSoundManager : Component
     protected override void OnCreate() => m_soundSource ??= Owner.Get<AudioSource>();
 
     /// <summary>
-    /// The controller that plays the sound; null if nothing is to be played. Models outside battles are silent: their component is
-    /// disabled.
+    /// Returns the controller that plays a sound; null if there is nothing to play. Models outside battles are silent, because their
+    /// component is disabled.
     /// </summary>
     private SoundController? ControllerFor(string? sound) => Enabled && sound.IsResourceName() ? Instance : null;
 }

@@ -12,7 +12,8 @@ public sealed class VideoManager : Component
     private static readonly TimeSpan DownloadTimeout = TimeSpan.FromMinutes(2);
 
     /// <summary>
-    /// Names of the script events for a video's events. Those for ReadyToPlay and FirstFrameReady are swapped, and scripts rely on it.
+    /// Names of the script events that report the events of a video. Those for ReadyToPlay and FirstFrameReady are swapped, and scripts
+    /// rely on it.
     /// </summary>
     private static readonly Dictionary<VideoEventKind, string> EventNames = new()
     {

@@ -7,11 +7,11 @@ namespace GameHost;
 /// <summary>Shows a model or an effect within a screen. The player can rotate it with a finger, if allowed.</summary>
 public sealed class Ex3DHolder : UiComponent
 {
-    /// <summary>Distance of the object behind the plane of the screen.</summary>
+    /// <summary>Distance of the 3D object behind the plane of the interface.</summary>
     private const float Depth = 1000f;
     private const float WideScreen = 16f / 9f;
 
-    /// <summary>Minimum length of a finger movement that rotates the model.</summary>
+    /// <summary>Minimum horizontal finger movement between two frames that rotates the model, in pixels.</summary>
     private const float MinDragPixels = 2f;
 
     private UiModelView objectWrapper = null!;
@@ -110,7 +110,7 @@ public sealed class Ex3DHolder : UiComponent
         _ = new UiSwipeDetector(this) { Moved = swipe => RotateModel(swipe.Movement) };
     }
 
-    /// <summary>Moves the 3D object with the widget's pivot.</summary>
+    /// <summary>Keeps the 3D object at the widget's pivot when the widget's size changes.</summary>
     protected override void OnResized(float byX, float byY)
     {
         base.OnResized(byX, byY);

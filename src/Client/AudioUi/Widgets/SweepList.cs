@@ -21,7 +21,8 @@ public sealed class SweepList : UiComponent
     private const float SideGap = 20f;
 
     /// <summary>
-    /// Shifts the zones in which items are shown differently to the left, because items are positioned by their left edges.
+    /// Distance by which the zones of the carousel, in which items have different sizes, are shifted to the left. It is needed because
+    /// items are positioned by their left edges.
     /// </summary>
     private const float ZoneShift = 123f;
 
@@ -104,8 +105,8 @@ public sealed class SweepList : UiComponent
     }
 
     /// <summary>
-    /// Moves the row with the finger, unless one of its ends would reach the middle. The next accepted movement includes those that were
-    /// rejected.
+    /// Moves the row of items with the finger, which is now at <paramref name="fingerX"/>. Ignored if an end of the row would reach the
+    /// middle; the next accepted movement then includes this one.
     /// </summary>
     private void FollowFinger(float fingerX)
     {

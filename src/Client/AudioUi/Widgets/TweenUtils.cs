@@ -72,7 +72,7 @@ public static class TweenUtils
 
     public static void SetTarget(Tween tweener, object target) => tweener.SetTarget(target);
 
-    /// <summary>Ends all tweens that call scripts, because the scripts are about to be unloaded.</summary>
+    /// <summary>Ends all tweens that call script functions, because the scripts are about to be unloaded.</summary>
     internal static void KillAll()
     {
         foreach (var (tween, _) in ActiveHandles.Value.ToArray())

@@ -9,9 +9,9 @@ public sealed partial class CorpsDataManager
     private const int Learned = 1;
 
     /// <summary>
-    /// Hit points and attack of opponents whose stats the server did not send. Such opponents are practically unbeatable.
+    /// Hit points and attack of an opponent's soldiers if the server did not send their stats. They are practically unbeatable.
     /// </summary>
-    private const int UnknownRivalHp = 9901100, UnknownRivalAttack = 1258;
+    private const int UnknownOpponentHp = 9901100, UnknownOpponentAttack = 1258;
 
     public void UpdateBaseCorpsInfo(ref BaseCorpsInfo info, CorpsData corps) =>
         (info._lev, info._star, info._quality) = (corps.Lv, corps.Star, corps.Quality);
@@ -99,7 +99,7 @@ public sealed partial class CorpsDataManager
         else if (corps is not null)
             FillFromSoldiers(unit, corps, roster, camp);
         else if (battleType is BattleTypeIds.Arena or BattleTypeIds.Rivals)
-            FillUnknownRival(unit);
+            FillUnknownOpponent(unit);
     }
 
     private static int GetSkillStarByIndex(CorpsData corps, int slot) =>
@@ -142,9 +142,9 @@ public sealed partial class CorpsDataManager
             Learn(unit, slot, level + PackedUpgradeLevels.Pack(0, 0, GetSkillStarByIndex(corps, slot)));
     }
 
-    private static void FillUnknownRival(UnitInfo unit)
+    private static void FillUnknownOpponent(UnitInfo unit)
     {
-        (unit._hp, unit._atk, unit._def, unit._mDef) = (UnknownRivalHp, UnknownRivalAttack, 0, 0);
+        (unit._hp, unit._atk, unit._def, unit._mDef) = (UnknownOpponentHp, UnknownOpponentAttack, 0, 0);
         LearnAll(unit);
     }
 

@@ -5,8 +5,10 @@ namespace GameHost;
 /// <summary>Members called only by scripts.</summary>
 public sealed partial class CorpsDataManager
 {
-    // Corps and weapons of the next battle's opponent, in the order of their slots.
+    /// <summary>Corps of the next battle's opponent, in the order of their deployment slots.</summary>
     private readonly List<CorpsData> opponentCorps = [];
+
+    /// <summary>Weapons of the next battle's opponent, in the order of their slots.</summary>
     private readonly List<WeaponData> opponentWeapons = [];
 
     public List<CorpsData> getCorpsOppDataList() => opponentCorps;
@@ -51,18 +53,18 @@ public sealed partial class CorpsDataManager
     {
         opponentCorps.AddRange(OpponentCorpsFactory.CorpsOf(group));
         if (opponentCorps.Count > 0)
-            AddWeapons(OpponentCorpsFactory.WeaponsOf(group));
+            AddOpponentWeapons(OpponentCorpsFactory.WeaponsOf(group));
     }
 
     private void AddLineUp()
     {
         using var lineUp = ScriptTableReader.CallForTable("GlobalFunc", "GetPvpEmbattleData");
         opponentCorps.AddRange(OpponentCorpsFactory.CorpsOf(lineUp));
-        AddWeapons(OpponentCorpsFactory.WeaponsOf(lineUp));
+        AddOpponentWeapons(OpponentCorpsFactory.WeaponsOf(lineUp));
     }
 
-    /// <summary>Adds the opponent's weapons. All get the level of the first one, as shown on the screens.</summary>
-    private void AddWeapons((int Skill, int Level)[] slots) =>
+    /// <summary>Adds weapons to the next battle's opponent. All get the level of the first one, because the screens show it so.</summary>
+    private void AddOpponentWeapons((int Skill, int Level)[] slots) =>
         opponentWeapons.AddRange(OpponentCorpsFactory.CreateWeapons(slots.Select(slot => (slot.Skill, slots[0].Level))));
 
     // The player's army, by id or by position in the table.
@@ -96,8 +98,8 @@ public sealed partial class CorpsDataManager
     public Dictionary<int, CorpsData> getDictionaryCorpsDataOrderPower() => ReorderCorps(c => c.power, c => c.Formation);
 
     /// <summary>
-    /// Sorts the player's corps by two keys, in descending order, into a new dictionary. Callers that hold the previous one no longer see
-    /// updates.
+    /// Sorts the player's corps by two keys, highest first, into a new dictionary, which replaces the previous one and is returned. Callers
+    /// that hold the previous one no longer see which corps are added or removed.
     /// </summary>
     private Dictionary<int, CorpsData> ReorderCorps(Func<CorpsData, int> first, Func<CorpsData, int> second) =>
         own.Corps.Records = own.Corps.Records
@@ -204,7 +206,7 @@ public sealed partial class CorpsDataManager
             m_poolNameMap.TryAdd(name, slot);
     }
 
-    /// <summary>The record that <see cref="getCorpsSkillData"/> fills and returns. Reused for each call.</summary>
+    /// <summary>Result of <see cref="getCorpsSkillData"/>, which fills and returns the same record in each call.</summary>
     private readonly CorpsSkillData shownSkill = new();
 
     /// <summary>Returns the name and description of a skill at the given levels. The returned record is reused by the next call.</summary>
@@ -221,7 +223,7 @@ public sealed partial class CorpsDataManager
         return shownSkill;
     }
 
-    // Survivors of the last battle in the magic tower.
+    /// <summary>Soldiers that have survived the last battle in the magic tower, on both sides.</summary>
     private readonly TowerSurvivors survivors = new();
 
     public void OnUpdateWin_MagicBattleData(int battleType)

@@ -7,8 +7,10 @@ public sealed class CorpsRoster
 {
     private readonly bool isOwn;
 
-    /// <summary>Creates an empty roster for the player's corps or for those of an opponent.</summary>
-    /// <param name="isOwn">Whether the corps belong to the player. For opponents the server does not send skill stars.</param>
+    /// <summary>Creates an empty roster, either for the player's corps or for those of an opponent.</summary>
+    /// <param name="isOwn">
+    /// Whether the roster is for the player's corps. For opponents, the server does not send the star ranks of skills.
+    /// </param>
     public CorpsRoster(bool isOwn)
     {
         this.isOwn = isOwn;
@@ -24,8 +26,8 @@ public sealed class CorpsRoster
     public ServerRecordMap<CorpsSoulHeartsData> SoulHearts { get; } = new(h => h.SoulHeartId) { Read = ReadSoulHeart };
 
     /// <summary>
-    /// Replaces all corps, soldiers and equipment with those of a server message. Soldiers come first, because corps take skill levels from
-    /// them.
+    /// Replaces all corps, soldiers and equipment by those of a server message. The soldiers are read first, because each corps gets its
+    /// skill levels from them.
     /// </summary>
     public void Replace(JsonObject data, string soldiersKey, string soulHeartsKey)
     {
@@ -59,8 +61,8 @@ public sealed class CorpsRoster
     }
 
     /// <summary>
-    /// Reads the ids of a corps's soldiers from a server message. The corps takes the skill levels of its last known soldier. Magic tower
-    /// messages contain a list per slot.
+    /// Reads which soldiers a corps has from a server message, and copies the skill levels of the last known one to the corps. Messages of
+    /// the magic tower contain a list of ids for each slot, of which the first is used.
     /// </summary>
     private void ReadSoldiers(CorpsData corps, IFieldValueSource item)
     {

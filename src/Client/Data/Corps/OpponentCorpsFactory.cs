@@ -7,7 +7,9 @@ internal static class OpponentCorpsFactory
 {
     private const int WeaponSlots = 4;
 
-    /// <summary>Returns the corps of a group in slot order. The caller assigns the troop ids.</summary>
+    /// <summary>
+    /// Creates the corps of a monster group, in the order of their deployment slots. Their troop ids must still be assigned.
+    /// </summary>
     public static IEnumerable<CorpsData> CorpsOf(CopyNpcGroupInfo group) =>
         group.MonsIdDic.Where(slot => slot.Value >= 1).Select(slot => new CorpsData(slot.Value, 0, slot.Key, group));
 
@@ -24,7 +26,10 @@ internal static class OpponentCorpsFactory
         baseMonsterFormationData = new BaseMonsterFormationData(),
     });
 
-    /// <summary>Returns the skill id and packed level of each weapon slot, including empty ones.</summary>
+    /// <summary>
+    /// Returns the skill id and the level (see <see cref="PackedUpgradeLevels"/>) of a monster group's four weapons. Empty weapon slots are
+    /// included.
+    /// </summary>
     public static (int Skill, int Level)[] WeaponsOf(CopyNpcGroupInfo group) =>
     [
         (group.weapon1, group.weapon1Lv), (group.weapon2, group.weapon2Lv),

@@ -26,8 +26,8 @@ internal sealed class TowerSurvivors
     }
 
     /// <summary>
-    /// Disables those corps of an army that were wiped out in an earlier battle. Each report disables only one corps, because several can
-    /// have the same base id.
+    /// Disables those corps of an army that were wiped out in an earlier battle, so that they do not fight again. Each report of a lost
+    /// corps disables only one, because several enemy corps can have the same base id.
     /// </summary>
     public void DisableFallen(IEnumerable<CorpsData> army, int camp)
     {
@@ -37,8 +37,8 @@ internal sealed class TowerSurvivors
     }
 
     /// <summary>
-    /// Returns the reported survivors of a corps, or null. Each enemy report is returned once, so that corps with the same base id get
-    /// different ones.
+    /// Returns the report on a corps's survivors; null if there is none. A report on an enemy corps is returned only once, because several
+    /// can have the same base id.
     /// </summary>
     public Report_Troop? ConsumeReport(CorpsData corps, int camp)
     {

@@ -88,7 +88,7 @@ public sealed class SQLiteStaticReader
 
     private bool HasColumn => column < ColumnCount();
 
-    /// <summary>Quotes names passed by scripts as identifiers, which prevents SQL injection.</summary>
+    /// <summary>Quotes the name of a table or column that a script has passed, so that it cannot change the SQL statement.</summary>
     private static string QuoteIdentifier(string name) => $"`{name.Replace("`", "``")}`";
 
     private bool Query(string sql, params IEnumerable<string> values)

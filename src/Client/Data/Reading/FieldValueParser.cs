@@ -12,10 +12,10 @@ public static class FieldValueParser
 
     public static float Float(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
-    /// <summary>Parses "true" and "false" in any case, or a number, where everything except 0 is true.</summary>
+    /// <summary>Parses a truth value: "true" or "false" in upper or lower case, or a number, of which only 0 is false.</summary>
     public static bool Bool(string text) => bool.TryParse(text, out var flag) ? flag : Float(text) != 0f;
 
-    /// <summary>Returns a function that parses text into a value for fields of this type.</summary>
+    /// <summary>Returns the function that parses text for fields of this type.</summary>
     public static Func<string, object> ParserFor(Type type) =>
         type == typeof(int) ? text => Int(text)
         : type == typeof(long) ? text => Long(text)

@@ -4,8 +4,8 @@ namespace GameHost;
 public interface IFieldValueSource
 {
     /// <summary>
-    /// Returns the value of an entry, or of one element of an array entry, as text; null if it does not exist. Numbers use the invariant
-    /// culture.
+    /// Returns the value under a key as text, with numbers in the invariant culture; null if there is none. If <paramref name="element"/>
+    /// is not −1, the value is an array, and its element at this index, counted from 0, is returned.
     /// </summary>
     string? Text(string key, int element = -1);
 }

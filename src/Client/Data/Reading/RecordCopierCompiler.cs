@@ -6,7 +6,10 @@ namespace GameHost;
 /// <summary>Compiles methods that copy records field by field.</summary>
 public static class RecordCopierCompiler
 {
-    /// <summary>Creates a method that copies the selected public fields from its first argument to its second, by reference.</summary>
+    /// <summary>
+    /// Compiles a function that copies the selected public fields from one record to another. Objects in these fields are shared, not
+    /// cloned.
+    /// </summary>
     public static Action<T, T> CreateCopier<T>(Func<FieldInfo, bool> isCopied)
     {
         var from = Expression.Parameter(typeof(T));

@@ -11,7 +11,10 @@ public static class RecordReader<T> where T : class
     private static readonly RecordFieldParser[] Entries =
         [.. typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance).SelectMany(Describe)];
 
-    /// <summary>Sets the fields whose entries are present and leaves the others unchanged.</summary>
+    /// <summary>
+    /// Sets those fields of a record for which the source has a value, leaves the others unchanged, and returns the record. Throws if a
+    /// required value is missing.
+    /// </summary>
     public static T Read(T record, IFieldValueSource source)
     {
         foreach (var parser in Entries)
@@ -24,7 +27,10 @@ public static class RecordReader<T> where T : class
         return record;
     }
 
-    /// <summary>Sets every field that has a source key. Fields with an absent or empty entry become 0, false or the empty string.</summary>
+    /// <summary>
+    /// Sets all fields of a record that have a <see cref="SourceKeyAttribute"/>, and returns the record. Fields without a value in the
+    /// source become 0, false or the empty string.
+    /// </summary>
     public static T ReadAndReset(T record, IFieldValueSource source)
     {
         foreach (var parser in Entries)

@@ -11,6 +11,6 @@ public sealed class SourceKeyAttribute(string name) : Attribute
 
     public int Element { get; init; } = -1;
 
-    /// <summary>Whether reading a record throws an exception if the source lacks this entry.</summary>
+    /// <summary>Whether the source must have this entry. If it is missing, reading the record throws an exception.</summary>
     public bool Required { get; init; }
 }

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Ids of server messages handled by the client's managers. Scripts receive these and many more.</summary>
 internal static class ServerMessageId
 {
-    // Ids of messages about the player's profile, heroes and events.
+    // Id of a message about the player's profile, heroes or events.
     public const int Profile = 3;
     public const int ProfileChanged = 10;
     public const int Power = 18;
@@ -11,7 +11,7 @@ internal static class ServerMessageId
     public const int Events = 850;
     public const int EventChanged = 851;
 
-    // Messages about the player's army.
+    // Id of a message about the player's army.
     public const int Army = 102;
     public const int CorpsChanged = 103;
     public const int SoldierChanged = 104;
@@ -24,11 +24,11 @@ internal static class ServerMessageId
     public const int WeaponPartChanged = 153;
     public const int WeaponChanged = 154;
 
-    // Ids of messages that describe the player's next opponent.
+    // Id of a message that describes the player's next opponent.
     public const int ArenaOpponent = 452;
     public const int Opponent = 722;
 
-    // Ids of messages about the dungeon.
+    // Id of a message about the dungeon.
     public const int Blessing = 251;
     public const int DungeonProgress = 300;
     public const int FloorEntered = 301;

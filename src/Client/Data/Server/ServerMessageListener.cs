@@ -10,7 +10,7 @@ internal static class ServerMessageListener
     public static void Listen(int id, Action<JsonObject> handler) =>
         EventManager.Instance.AddListener<NetMessageEvent>(id, message => HandleIfAccepted(message, handler));
 
-    /// <summary>Passes the payload of an accepted message to the handler. Messages that report an error are ignored.</summary>
+    /// <summary>Passes a server message's content to the handler, unless the message reports an error.</summary>
     public static void HandleIfAccepted(NetMessageEvent? message, Action<JsonObject> handler)
     {
         if (message is { m_Retcode: Accepted })

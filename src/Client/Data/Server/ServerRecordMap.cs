@@ -5,12 +5,12 @@ public sealed class ServerRecordMap<T>(Func<T, int> idOf) : SyncedRecords<T> whe
 {
     public Dictionary<int, T> Records { get; set; } = [];
 
-    /// <summary>Whether adding a record with an existing id keeps the existing record instead of replacing it.</summary>
+    /// <summary>Whether a record stays when another one with the same id is added. By default, the new record replaces it.</summary>
     public bool KeepsExisting { get; init; }
 
     public T? ById(int id) => Records.GetValueOrDefault(id);
 
-    /// <summary>Returns the record at a position in dictionary order, counted from 0; null if out of range.</summary>
+    /// <summary>Returns the record at an index in the dictionary's order, counted from 0; null if the index is out of range.</summary>
     public T? ByIndex(int index) => index < 0 || index >= Records.Count ? null : Records.Values.ElementAt(index);
 
     protected override T? Find(int id) => ById(id);

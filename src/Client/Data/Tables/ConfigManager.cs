@@ -4,13 +4,13 @@ namespace GameHost;
 public sealed partial class ConfigManager : Manager
 {
     private readonly LazyRecordCache<BaseDataInfo> items =
-        LazyRecordCache.FromTable<BaseDataInfo>("BaseOutfitDataMgr.FunGetById", skipsZero: true, readMore: ReadEffects);
+        LazyRecordCache.FromTable<BaseDataInfo>("BaseOutfitDataMgr.FunGetById", ignoresZero: true, readMore: ReadEffects);
 
     private readonly LazyRecordCache<BaseCorpsInfo> corps =
-        LazyRecordCache.FromTable<BaseCorpsInfo>("BaseCorpsDataMgr.FunGetById", skipsZero: true);
+        LazyRecordCache.FromTable<BaseCorpsInfo>("BaseCorpsDataMgr.FunGetById", ignoresZero: true);
 
     private readonly LazyRecordCache<CopyNpcGroupInfo> monsterGroups =
-        LazyRecordCache.FromTable<CopyNpcGroupInfo>("BaseMonsterFormationDataMgr.FuncGetById", skipsZero: true, readMore: ReadSlots);
+        LazyRecordCache.FromTable<CopyNpcGroupInfo>("BaseMonsterFormationDataMgr.FuncGetById", ignoresZero: true, readMore: ReadSlots);
 
     private readonly LazyRecordCache<BaseHeroInfo> heroes = LazyRecordCache.FromTable<BaseHeroInfo>("BaseHeroDataMgr.FunGetById");
 
@@ -20,14 +20,14 @@ public sealed partial class ConfigManager : Manager
     private readonly LazyRecordCache<BaseDnfConfig> floors = LazyRecordCache.FromTable<BaseDnfConfig>("BaseDnfConfigDataMgr.FunGetById");
 
     private readonly LazyRecordCache<BaseWeaponInfo> weapons =
-        LazyRecordCache.FromRecord<BaseWeaponInfo>("BaseWeaponDataMgr.GetBaseWeaponForCS", _ => { }, skipsZero: true);
+        LazyRecordCache.FromRecord<BaseWeaponInfo>("BaseWeaponDataMgr.GetBaseWeaponForCS", _ => { }, ignoresZero: true);
 
     private readonly LazyRecordCache<BaseDnfRdmNodeCfgCS> nodes = LazyRecordCache.FromRecord<BaseDnfRdmNodeCfgCS>(
-        "BaseDnfRdmNodeCfgDataMgr.GetBaseDnfRdmNodeCfgForCS", node => node.Trans(), skipsZero: true,
+        "BaseDnfRdmNodeCfgDataMgr.GetBaseDnfRdmNodeCfgForCS", node => node.Trans(), ignoresZero: true,
         warning: ("BaseDnfRdmNodeCfgDataMgr.lua id=", "Not Find!"));
 
     private readonly LazyRecordCache<CopyJailConfigCS> jails =
-        LazyRecordCache.FromRecord<CopyJailConfigCS>("BaseDnfJailDataMgr.GetBaseDnfJailForCS", jail => jail.Trans(), skipsZero: true);
+        LazyRecordCache.FromRecord<CopyJailConfigCS>("BaseDnfJailDataMgr.GetBaseDnfJailForCS", jail => jail.Trans(), ignoresZero: true);
 
     private readonly LazyRecordCache<CopyClearConfigCS> clears = LazyRecordCache.FromRecord<CopyClearConfigCS>(
         "BaseDnfClearDataMgr.GetDnfClearCS", clear => clear.Trans(), warning: ("BaseDnfClearDataMgr()  id=", "Not Find! Ex"));

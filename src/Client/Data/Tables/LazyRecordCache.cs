@@ -10,10 +10,12 @@ internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int,
 {
     public Dictionary<int, T> Loaded { get; } = [];
 
-    /// <summary>Whether id 0 means "no record", so that the scripts are not called for it.</summary>
+    /// <summary>Whether the id 0 means "no record". The scripts are then not called for it.</summary>
     public bool IgnoresZero { get; init; }
 
-    /// <summary>Text of the warning for a missing record, before and after its id; null for no warning.</summary>
+    /// <summary>
+    /// Text of the warning that is logged for a missing record: the part before its id and the part after it. Null for no warning.
+    /// </summary>
     public (string Before, string After)? MissingWarning { get; init; }
 
     public T? Get(int id)
@@ -37,10 +39,10 @@ internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int,
 internal static class LazyRecordCache
 {
     /// <summary>
-    /// Creates a cache for a script function that returns a table, which is copied into a record field by field. <paramref
-    /// name="readMore"/> reads the entries that have no matching field.
+    /// Creates a cache whose records are read from the Lua tables that a script function returns. <paramref name="readMore"/> reads the
+    /// table entries that have no field of the same name.
     /// </summary>
-    public static LazyRecordCache<T> FromTable<T>(string function, bool skipsZero = false, Action<T, IFieldValueSource>? readMore = null)
+    public static LazyRecordCache<T> FromTable<T>(string function, bool ignoresZero = false, Action<T, IFieldValueSource>? readMore = null)
         where T : class, new() => new(function, (luaFunction, id) =>
         {
             using var table = luaFunction.Invoke<int, LuaTable?>(id);
@@ -51,13 +53,14 @@ internal static class LazyRecordCache
             readMore?.Invoke(record, source);
             return record;
         })
-        { IgnoresZero = skipsZero };
+        { IgnoresZero = ignoresZero };
 
     /// <summary>
-    /// Creates a cache for a script function that returns a finished record. <paramref name="prepare"/> is called once for each record.
+    /// Creates a cache for a script function that returns finished records. <paramref name="prepare"/> is called once for each record,
+    /// before it is cached.
     /// </summary>
-    public static LazyRecordCache<T> FromRecord<T>(
-        string function, Action<T> prepare, bool skipsZero = false, (string Before, string After)? warning = null)
+    public static LazyRecordCache<T> FromRecord<T>(string function, Action<T> prepare, bool ignoresZero = false,
+        (string Before, string After)? warning = null)
         where T : class => new(function, (luaFunction, id) =>
         {
             var record = luaFunction.Invoke<int, T?>(id);
@@ -65,5 +68,5 @@ internal static class LazyRecordCache
                 prepare(record);
             return record;
         })
-        { IgnoresZero = skipsZero, MissingWarning = warning };
+        { IgnoresZero = ignoresZero, MissingWarning = warning };
 }

@@ -7,8 +7,8 @@ namespace GameHost;
 internal static class ScriptTableRowReader
 {
     /// <summary>
-    /// Passes each row of a global table, with the id stored under <paramref name="idKey"/>, to a callback. Returns false if the table does
-    /// not exist.
+    /// Passes each row of a global script table to the callback, with the id that the row holds under <paramref name="idKey"/>. Returns
+    /// false if the table does not exist.
     /// </summary>
     public static bool ReadRows(string table, string idKey, Action<int, LuaTable> read)
     {
@@ -18,7 +18,10 @@ internal static class ScriptTableRowReader
         return rows is not null;
     }
 
-    /// <summary>Passes one row of a table to the callback, and disposes the row.</summary>
+    /// <summary>
+    /// Passes one row of a script table to the callback, with the id that the row holds under <paramref name="idKey"/>, and disposes of the
+    /// row. An invalid row is logged and skipped.
+    /// </summary>
     public static void ReadRows(string table, string idKey, object? value, Action<int, LuaTable> read)
     {
         using var row = value as LuaTable;

@@ -17,7 +17,7 @@ internal sealed class DownloadThread(ResDownloader owner, string baseUrl, IReadO
         }
     }
 
-    /// <summary>Downloads and saves a file. Returns an empty string, or the error.</summary>
+    /// <summary>Downloads a file and saves it under its name. Returns the error's message, or an empty string on success.</summary>
     private async Task<string> Download(string url, string name, long size)
     {
         try
@@ -38,7 +38,10 @@ internal sealed class DownloadThread(ResDownloader owner, string baseUrl, IReadO
         }
     }
 
-    /// <summary>Reads to the end, or until the content is longer than expected. Times out below the minimum transfer rate.</summary>
+    /// <summary>
+    /// Reads the content of a response, and stops early if it is longer than expected. The timeout cancels it if it arrives more slowly
+    /// than <see cref="MinTransferRate"/>.
+    /// </summary>
     private static async Task<MemoryStream> Read(HttpResponseMessage response, long size, CancellationTokenSource idleTimeout)
     {
         using var source = await response.Content.ReadAsStreamAsync(idleTimeout.Token);

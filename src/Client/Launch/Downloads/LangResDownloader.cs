@@ -122,12 +122,13 @@ public sealed class LangResDownloader : ResDownloader
     }
 
     /// <summary>
-    /// Clears the field of a callback and returns the callback. It must be cleared before the call, which may set the next one.
+    /// Sets the field that holds a callback to null, and returns the callback. The field must be empty before the callback is called,
+    /// because that call may store the next one.
     /// </summary>
-    private static LuaFunction? TakeCallback(ref LuaFunction? slot)
+    private static LuaFunction? TakeCallback(ref LuaFunction? callback)
     {
-        var held = slot;
-        slot = null;
-        return held;
+        var taken = callback;
+        callback = null;
+        return taken;
     }
 }

@@ -7,15 +7,20 @@ namespace ResManager;
 
 public partial class ResDownloader
 {
-    /// <summary>The files to download.</summary>
+    /// <summary>Files of the server's update that are new or have changed, and that the player needs now. These are downloaded.</summary>
     private readonly List<AssetInfo> updates = [];
 
-    /// <summary>Changed files that need not be downloaded yet, because the player needs them only at a higher level.</summary>
+    /// <summary>
+    /// Files of the server's update that are new or have changed, but that the player needs only at a higher level. These are not
+    /// downloaded yet.
+    /// </summary>
     private readonly List<AssetInfo> deferredUpdates = [];
 
-    /// <summary>The asset lists of the server and of the installed files.</summary>
-    private AssetTotalInfo remote = new();
-    private AssetTotalInfo local = new();
+    /// <summary>List of all files of the server's update, after it has been received.</summary>
+    private AssetTotalInfo serverAssets = new();
+
+    /// <summary>List of the installed files. Each downloaded file is entered here.</summary>
+    private AssetTotalInfo installedAssets = new();
 
     private string baseUrl = "";
     private long receivedOfList;
@@ -29,10 +34,13 @@ public partial class ResDownloader
     public int GetCheckProgress() =>
         remoteAppInfo.assetFileSize > 0 ? (int)(receivedOfList * 100 / remoteAppInfo.assetFileSize) : 0;
 
-    /// <summary>True if files have changed, but the player needs all of them only at a higher level.</summary>
+    /// <summary>True if the update has new or changed files, but the player needs all of them only at a higher level.</summary>
     internal bool HasOnlyDeferredUpdates => updates.Count == 0 && deferredUpdates.Count > 0;
 
-    /// <summary>True if the last check found an update that is not trusted. Checking again would not help.</summary>
+    /// <summary>
+    /// True if the last check has found an update that is not trusted, for example because its signature is wrong. Checking again would
+    /// give the same result.
+    /// </summary>
     internal bool IsUpdateRejected { get; private set; }
 
     private protected bool IsCurrent => remoteAppInfo.assetTotalHash == Installed.assetTotalHash && !Installed.isUnfinished;
@@ -78,14 +86,16 @@ public partial class ResDownloader
             CheckUpdateItems();
     }
 
-    /// <summary>Requests the version record from the first update server, or from the second if the first fails.</summary>
+    /// <summary>
+    /// Requests the version record of the server's update from the first update server, or from the second one if the first fails.
+    /// </summary>
     private protected void RequestVersion(string folder, Action<HTTPResponse> completed)
     {
         receivedOfList = 0;
         new HTTPRequest(InstanceManager.Url.CreateUpdateRequest(folder + VersionFile), completed).Start();
     }
 
-    /// <summary>Reads the server's version record from a response. Returns null, or the error.</summary>
+    /// <summary>Reads the version record of the server's update from a response. Returns the error's message, or null on success.</summary>
     private protected string? ReadVersion(HTTPResponse response) => Failure(response, text =>
     {
         remoteAppInfo = RecordJsonSerializer.Read<AppInfo>(text);
@@ -119,10 +129,10 @@ public partial class ResDownloader
     {
         if (AssetInfo.HashOf(Encoding.UTF8.GetBytes(text)) != remoteAppInfo.assetTotalHash)
             throw new InvalidDataException("The asset list is not the one that belongs to this version.");
-        remote = RecordJsonSerializer.Read<AssetTotalInfo>(text);
-        local = AssetBundleManager.GetLocalAssetInfo(ListFile);
+        serverAssets = RecordJsonSerializer.Read<AssetTotalInfo>(text);
+        installedAssets = AssetBundleManager.GetLocalAssetInfo(ListFile);
         foreach (var category in Categories)
-            Compare(local.ListFor(category), remote.ListFor(category));
+            Compare(installedAssets.ListFor(category), serverAssets.ListFor(category));
         // Before the first download: from now on older updates are rejected, and the old record no longer describes the installed files.
         UpdateSignatureVerifier.RecordAccepted(remoteAppInfo, VersionFile);
         (Installed.signedAt, Installed.isUnfinished) = (remoteAppInfo.signedAt, true);
@@ -130,7 +140,9 @@ public partial class ResDownloader
             throw new IOException($"{VersionFile} could not be written.");
     }
 
-    /// <summary>Rejects the update and reports the reason if it is not trusted. Returns whether it was rejected.</summary>
+    /// <summary>
+    /// Rejects the update if it is not trusted, and reports the reason as the result of the check. Returns true if it was rejected.
+    /// </summary>
     private bool RejectIfUntrusted()
     {
         if (FindRejectionReason() is not { } reason)
@@ -142,7 +154,10 @@ public partial class ResDownloader
 
     private string? FindRejectionReason() => UpdateSignatureVerifier.FindRejectionReason(remoteAppInfo, VersionFile, Installed, baseUrl);
 
-    /// <summary>Collects the files to download, and drops entries that the server no longer has.</summary>
+    /// <summary>
+    /// Compares the installed files with those of the server. Adds new and changed files to the ones to download, and removes files that
+    /// the server no longer has from the installed list.
+    /// </summary>
     private void Compare(List<AssetInfo> installedFiles, List<AssetInfo> serverFiles)
     {
         var offered = serverFiles.Select(file => file.bundleName).ToHashSet();

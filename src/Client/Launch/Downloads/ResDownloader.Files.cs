@@ -10,8 +10,8 @@ public partial class ResDownloader
     private const int ConnectionsPerServer = 32;
 
     /// <summary>
-    /// Milliseconds between writes of the asset list during a download. If the game is closed in between, the few files that are missing in
-    /// the list are downloaded again.
+    /// Minimum time between two writes of the asset list during a download, in milliseconds. If the game is closed in between, the few
+    /// files that the list lacks are downloaded again.
     /// </summary>
     private const int SaveInterval = 500;
 
@@ -40,7 +40,7 @@ public partial class ResDownloader
     {
         SDKCenter.GetGameAnalysis().WriteEvent("AnalysisTypeGameResDownloadBegin", "AnalysisParamResDownloadUrl", baseUrl);
         ResourceLoad.MakePath();
-        HttpConnectionPool.Limit(ConnectionsPerServer);
+        HttpConnectionPool.LimitConnections(ConnectionsPerServer);
         if (updates.Count == 0)
         {
             SaveList();
@@ -57,7 +57,7 @@ public partial class ResDownloader
     {
         try
         {
-            var (isZip, hash) = (name.EndsWith(ZipEnding), remote.Find(WithoutZip(name))?.hash ?? "");
+            var (isZip, hash) = (name.EndsWith(ZipEnding), serverAssets.Find(WithoutZip(name))?.hash ?? "");
             if (!isZip && AssetInfo.HashOf(bytes) != hash)
                 throw new InvalidDataException($"{name} does not match its hash in the asset list.");
             ResourceLoad.SaveFile(isZip ? ZipUtility.Unpack(bytes, hash) : bytes, PathOf(WithoutZip(name)));
@@ -84,7 +84,8 @@ public partial class ResDownloader
     }
 
     /// <summary>
-    /// Records whether a file could be downloaded, like <see cref="SetDownloadResult"/>, but ignores results of cancelled downloads.
+    /// Records whether a file could be downloaded; an empty <paramref name="error"/> means success. Ignored if the download was cancelled
+    /// in the meantime.
     /// </summary>
     internal void ReportResult(string name, string error, CancellationToken stopped)
     {
@@ -96,7 +97,7 @@ public partial class ResDownloader
     /// <summary>Cancels the downloads. Their results are ignored from now on.</summary>
     public void DisposeThread() => stop.Cancel();
 
-    /// <summary>Splits the files between the parallel downloads.</summary>
+    /// <summary>Divides the files into about four groups, which are downloaded in parallel.</summary>
     internal static IEnumerable<AssetInfo[]> SplitForThreads(IReadOnlyCollection<AssetInfo> files) =>
         files.Chunk(Math.Max(1, files.Count / 4));
 
@@ -139,8 +140,8 @@ public partial class ResDownloader
         {
             if (!Categories.Any(name.StartsWith))
                 throw new InvalidDataException($"{name} is not in a resource folder.");
-            var list = local.ListFor(name);
-            var file = remote.Find(name) ?? throw new InvalidDataException($"{name} is not in the asset list.");
+            var list = installedAssets.ListFor(name);
+            var file = serverAssets.Find(name) ?? throw new InvalidDataException($"{name} is not in the asset list.");
             var slot = list.FindIndex(known => known.bundleName == name);
             if (slot < 0)
                 list.Add(file);
@@ -159,7 +160,7 @@ public partial class ResDownloader
     {
         try
         {
-            ResourceLoad.SaveJson(local, PathOf(ListFile));
+            ResourceLoad.SaveJson(installedAssets, PathOf(ListFile));
         }
         catch (Exception exception)
         {

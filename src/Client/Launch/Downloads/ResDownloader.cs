@@ -6,12 +6,12 @@ namespace ResManager;
 /// </summary>
 public partial class ResDownloader
 {
-    /// <summary>The server's version record, after it has been received.</summary>
+    /// <summary>Version record of the server's update. Has default values until it has been received.</summary>
     private protected AppInfo remoteAppInfo = new() { updateNotice = "update" };
 
     private Action<UpdateMode, string?>? checkHandler;
 
-    /// <summary>The version record of the installed files.</summary>
+    /// <summary>Version record of the resources that are installed now.</summary>
     private protected virtual AppInfo Installed => ResourceLoad.GetLocalAppInfo();
 
     private protected virtual string VersionFile => PathConst.APP_INFO_FILE_NAME;

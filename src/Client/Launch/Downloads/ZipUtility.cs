@@ -7,15 +7,15 @@ namespace ResManager;
 /// <summary>Unpacks archives from the update servers.</summary>
 public static class ZipUtility
 {
-    /// <summary>Maximum total size of an archive's unpacked entries, in bytes.</summary>
+    /// <summary>Maximum size of an archive's unpacked content, in bytes. Larger archives are rejected.</summary>
     private const long MaxSize = 512 * 1024 * 1024;
 
     /// <summary>Returns the content of all entries, one after the other. Of a damaged archive, returns what could be read.</summary>
     public static MemoryStream ParseZipStream(byte[] zip) => Unpack(zip, MaxSize);
 
     /// <summary>
-    /// Returns the content of an archive if it has this hash. The hash is computed first, without keeping the content: an archive from an
-    /// untrusted server may unpack to a thousand times its size.
+    /// Unpacks an archive whose content must have this SHA-256 hash. The hash is checked first, without keeping the content in memory,
+    /// because an archive from an untrusted server may unpack to a thousand times its size.
     /// </summary>
     /// <exception cref="InvalidDataException">The content has another hash.</exception>
     internal static byte[] Unpack(byte[] zip, string hash)
@@ -29,7 +29,8 @@ public static class ZipUtility
     }
 
     /// <summary>
-    /// Like <see cref="ParseZipStream"/>, but returns nothing if the content is larger than <paramref name="limit"/> bytes.
+    /// Unpacks an archive and returns the content of all its entries, one after the other. Returns an empty stream if the content is larger
+    /// than <paramref name="limit"/> bytes, and what could be read if the archive is damaged.
     /// </summary>
     internal static MemoryStream Unpack(byte[] zip, long limit)
     {

@@ -15,7 +15,9 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
     /// <summary>The response is a zip archive that contains the text.</summary>
     public bool isZip;
 
-    /// <summary>SHA-256 hash that the text in a zipped response must have; otherwise the request fails. Null accepts any text.</summary>
+    /// <summary>
+    /// SHA-256 hash that the text of a zipped response must have. With another hash, the request fails. Null accepts any text.
+    /// </summary>
     internal string? Hash { get; init; }
 
     private readonly LoomManager loom = InstanceManager.Loom;
@@ -25,7 +27,8 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
     private Routine? running;
 
     /// <summary>
-    /// Waiting time and number of received bytes when the response last had grown by at least <see cref="MinTransferRate.Bytes"/>.
+    /// When the response last had grown by <see cref="MinTransferRate.Bytes"/> or more: the seconds since the start of the request, and the
+    /// bytes received until then. Used to detect a slow response.
     /// </summary>
     private (float Waited, long Bytes)? lastProgress;
 
@@ -68,7 +71,7 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
 
     private void WatchTransferRate(HttpAttempt attempt, float waited)
     {
-        if (attempt.Received is not { } bytes)
+        if (attempt.ReceivedBytes is not { } bytes)
         {
             if (waited > httpData.timeout / 1000)
                 attempt.Abort();

@@ -7,7 +7,10 @@ namespace GameHost;
 /// <summary>One attempt of a web request. Runs on network threads; <see cref="HTTPRequest"/> monitors it from the main thread.</summary>
 internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
 {
-    /// <summary>Maximum size of a response in bytes, both compressed and uncompressed. Resource files are downloaded separately.</summary>
+    /// <summary>
+    /// Maximum size of a response in bytes, both compressed and uncompressed; a larger one fails. Resource files, which can be larger, are
+    /// downloaded by other code.
+    /// </summary>
     private const int MaxSize = 64 * 1024 * 1024;
 
     private static readonly UriCreationOptions UnmodifiedUri = new() { DangerousDisablePathAndQueryCanonicalization = true };
@@ -15,8 +18,8 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
     private readonly CancellationTokenSource abort = new();
     private volatile LimitedMemoryStream? content;
 
-    /// <summary>Number of response bytes received; null until the response starts.</summary>
-    public long? Received => content?.Length;
+    /// <summary>Number of bytes of the response that have been received; null until the response begins.</summary>
+    public long? ReceivedBytes => content?.Length;
 
     public void Abort() => abort.Cancel();
 
@@ -41,7 +44,7 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
 
     private async Task<string> Send(string url)
     {
-        using var request = data.IsPost ? Post(url) : WithQuery(url);
+        using var request = data.IsPost ? Post(url) : CreateQueryRequest(url);
         using var response =
             await HttpConnectionPool.NoRetryClient.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, abort.Token);
         if (response.StatusCode != HttpStatusCode.OK)
@@ -54,8 +57,10 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
     private ReadOnlySpan<byte> Unzip(byte[] zip) =>
         hash is null ? ZipUtility.Unpack(zip, MaxSize).ToArray() : ZipUtility.Unpack(zip, hash);
 
-    /// <summary>Creates a GET request that sends the query exactly as it was escaped.</summary>
-    private HttpRequestMessage WithQuery(string url) =>
+    /// <summary>
+    /// Creates a request without a body, usually GET, whose parameters are in the URL. They are sent exactly as they were escaped.
+    /// </summary>
+    private HttpRequestMessage CreateQueryRequest(string url) =>
         new(HttpMethod.Parse(data.method ?? "GET"), new Uri(new Uri(url).AbsoluteUri + data.GetSB(), UnmodifiedUri));
 
     private HttpRequestMessage Post(string url)

@@ -3,19 +3,27 @@ namespace GameHost;
 /// <summary>HTTP connections shared by all web requests and downloads.</summary>
 public static class HttpConnectionPool
 {
-    /// <summary>Client for downloading files. Reuses connections.</summary>
+    /// <summary>
+    /// Client for downloading files. It reuses open connections, and repeats a request by itself if the server has closed one.
+    /// </summary>
     public static HttpClient FileClient { get; private set; } = CreateClient(50);
 
-    /// <summary>Client for requests that must not be sent twice. Opens a new connection for each.</summary>
+    /// <summary>
+    /// Client for requests that must not reach the server twice. It opens a new connection for each, because a reused one may fail and lead
+    /// to a retry.
+    /// </summary>
     internal static HttpClient NoRetryClient { get; private set; } = CreateClient(50, isNoRetry: true);
 
-    /// <summary>Limits the connections to each server. Creates new clients, as a handler in use cannot change its limit.</summary>
-    public static void Limit(int perServer) =>
+    /// <summary>
+    /// Sets the maximum number of connections that are open to each server at the same time. Replaces the clients, because the limit of a
+    /// client in use cannot be changed.
+    /// </summary>
+    public static void LimitConnections(int perServer) =>
         (FileClient, NoRetryClient) = (CreateClient(perServer), CreateClient(perServer, isNoRetry: true));
 
     /// <summary>
-    /// Requests a file. If the server has closed the idle connections and the built-in retries have failed too, sends the request again on
-    /// a new connection.
+    /// Requests a file, and returns the response as soon as its headers have arrived. If all reused connections fail because the server has
+    /// closed them, sends the request once more on a new connection.
     /// </summary>
     internal static async Task<HttpResponseMessage> GetFile(string url, CancellationToken stop)
     {

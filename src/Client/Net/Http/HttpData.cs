@@ -33,7 +33,7 @@ public sealed class HttpData(string url)
         set => field = value?.ToUpperInvariant();
     }
 
-    /// <summary>Whether a response that is slower than <see cref="MinTransferRate"/> is aborted.</summary>
+    /// <summary>Whether the request is aborted if its response arrives more slowly than <see cref="MinTransferRate"/>.</summary>
     internal bool HasMinTransferRate { get; init; }
 
     public bool IsPost => method == "POST";

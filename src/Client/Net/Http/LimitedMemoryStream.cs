@@ -6,7 +6,8 @@ internal sealed class LimitedMemoryStream(int limit) : MemoryStream
     public ReadOnlySpan<byte> Content => GetBuffer().AsSpan(0, (int)Length);
 
     /// <summary>
-    /// Writes to the stream. Throws if it would exceed its limit. Copying into the stream, also asynchronously, ends up here.
+    /// Appends bytes to the stream. Throws if the stream would exceed its limit. All methods that copy into the stream, also asynchronous
+    /// ones, call this one.
     /// </summary>
     public override void Write(byte[] buffer, int offset, int count)
     {

@@ -19,7 +19,7 @@ public sealed class AssetBundleInfo(string name, string path)
     /// <summary>References held by scene objects.</summary>
     public int m_useCount { get; private set; }
 
-    /// <summary>The bundles that this one depends on.</summary>
+    /// <summary>The bundles whose assets this bundle uses. They must be loaded together with it.</summary>
     public IReadOnlyList<AssetBundleInfo> Dependencies { get; set; } = [];
 
     public void LoadBundle(bool preload)

@@ -57,7 +57,8 @@ public static partial class AssetBundleManager
     }
 
     /// <summary>
-    /// True if the bundle is unused and no other depends on it. Bundles that depend on each other can be unloaded if all are unused.
+    /// Returns whether a loaded bundle can be unloaded: it is unused, and no other loaded bundle depends on it. Two bundles that depend on
+    /// each other can be unloaded if both are unused.
     /// </summary>
     private static bool CanUnload(AssetBundleInfo bundle) => IsUnused(bundle) && CurrentState.Loaded.Values
         .Where(other => other.Dependencies.Contains(bundle))

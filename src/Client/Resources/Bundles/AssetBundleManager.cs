@@ -12,7 +12,9 @@ public static partial class AssetBundleManager
 
     private static AssetBundleManagerState CurrentState => Current.Value;
 
-    /// <summary>The names and bundles of all resources, built from the asset lists on first use.</summary>
+    /// <summary>
+    /// Index of all resources: the full name of each, and the bundle that contains it. It is built from the asset lists on first use.
+    /// </summary>
     private static AssetCatalogue Catalogue => CurrentState.Catalogue ?? ReadCatalogue();
 
     /// <summary>

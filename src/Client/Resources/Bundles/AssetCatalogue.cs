@@ -14,7 +14,9 @@ internal sealed class AssetCatalogue(IReadOnlyList<string> patterns)
     private readonly Dictionary<string, AssetInfo> assetInfoDic = [];
     private readonly Dictionary<string, FileItem> fileDic = [];
 
-    /// <summary>Cache of resolved short names, because the game requests the same ones repeatedly.</summary>
+    /// <summary>
+    /// Cache of full resource names, by the short names for which they were found. The game requests the same ones repeatedly.
+    /// </summary>
     private readonly Dictionary<string, string> fullNames = [];
 
     /// <summary>Adds the bundles of a list. Known names are skipped, so a language cannot replace a base bundle.</summary>
@@ -31,7 +33,7 @@ internal sealed class AssetCatalogue(IReadOnlyList<string> patterns)
 
     public FileItem? File(string fullName) => fileDic.TryGetValue(fullName, out var file) ? file : null;
 
-    /// <summary>Returns the full name of a resource; null if no resource has this short name.</summary>
+    /// <summary>Returns the full name of the resource that has this short name; null if there is none.</summary>
     public string? FullName(string name)
     {
         if (fullNames.TryGetValue(name, out var known))

@@ -11,10 +11,10 @@ public sealed class AssetTotalInfo
     public List<AssetInfo> allOtherAsset = [];
     public List<AssetInfo> allLangAsset = [];
 
-    /// <summary>The top-level folders of the resource set.</summary>
+    /// <summary>The top-level folders of the game's resources. An asset list has a separate list for each.</summary>
     public static IReadOnlyList<string> Categories { get; } = ["res/", "db/", "lua/", "other/"];
 
-    /// <summary>The list for the top-level folder of this file name.</summary>
+    /// <summary>Returns the list that contains a file: the one for its top-level folder.</summary>
     public List<AssetInfo> ListFor(string name) => name[..(name.IndexOf('/') + 1)] switch
     {
         "res/" => allAssetBundles,
@@ -24,7 +24,7 @@ public sealed class AssetTotalInfo
         _ => throw new ArgumentException($"\"{name}\" is not in a resource folder."),
     };
 
-    /// <summary>Finds a file by its name. Null if there is none.</summary>
+    /// <summary>Returns a file's entry in the asset list, by the file's name; null if it is not listed.</summary>
     public AssetInfo? Find(string name) => ListFor(name).Find(file => file.bundleName == name);
 }
 
@@ -44,7 +44,9 @@ public sealed class AssetInfo
     public int level;
     public bool isZip;
 
-    /// <summary>Computes the hash of a file's content, in the format of <see cref="hash"/>.</summary>
+    /// <summary>
+    /// Computes the hash of a file's content in the format of <see cref="hash"/>, by which damaged and changed files are detected.
+    /// </summary>
     public static string HashOf(ReadOnlySpan<byte> content) => Convert.ToHexStringLower(SHA256.HashData(content));
 }
 

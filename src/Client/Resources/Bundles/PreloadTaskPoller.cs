@@ -16,7 +16,7 @@ internal sealed class PreloadTaskPoller
             Game.Current.Timers.Add(Interval, 0, Update);
     }
 
-    /// <summary>Suppresses the callbacks of the preloads with this name. Their resources are still loaded.</summary>
+    /// <summary>Prevents the callbacks of all preloading tasks with this name. Their resources are still loaded.</summary>
     public void Stop(string name)
     {
         foreach (var task in tasks.Where(t => t.name == name))

@@ -9,8 +9,8 @@ public abstract class ArchiveReader
 {
     private readonly ZipFileReader reader;
 
-    /// <summary>Opens an archive, and logs how long that took.</summary>
-    /// <param name="file">The archive. If it cannot be read, it counts as empty.</param>
+    /// <summary>Opens an archive, and logs how many seconds that took.</summary>
+    /// <param name="file">Path of the archive. An archive that cannot be read is treated as empty.</param>
     protected ArchiveReader(string file)
     {
         var clock = Stopwatch.StartNew();

@@ -12,7 +12,10 @@ public sealed class FileUtils
 {
     private static readonly PerGame<FileUtils> Current = new(() => new FileUtils());
 
-    /// <summary>Full paths of the names found so far. Missing files are not cached, because a download may add them at any time.</summary>
+    /// <summary>
+    /// Full paths of the files that were found in the search paths, by the name under which they were requested. Missing files are not
+    /// cached, because a download may add them at any time.
+    /// </summary>
     private readonly ConcurrentDictionary<string, string> cachedEntries = [];
     private readonly List<string> searchPathArray = [];
 
@@ -24,8 +27,8 @@ public sealed class FileUtils
     public IReadOnlyList<string> SearchPathArray => searchPathArray;
 
     /// <summary>
-    /// Returns the full path of a file in the game's data folder, given by its full or relative path. Null if it would be outside the
-    /// folder.
+    /// Returns the full path of a file in the game's data folder. The argument can be a full path, or relative to the folder. Returns null
+    /// if the file would be outside the folder.
     /// </summary>
     public static string? InDataFolder(string path) =>
         SafePath.IsInside(path, GameFolders.Data) ? path : SafePath.Join(GameFolders.Data, path);
@@ -65,7 +68,10 @@ public sealed class FileUtils
 
     public byte[] ReadFile(string path) => File.ReadAllBytes(path);
 
-    /// <summary>Writes a file atomically, and removes its name from the cache so that the new file is found.</summary>
+    /// <summary>
+    /// Writes a file so that it is never half-written. Removes its name from the cache of found files, so that the new file is found from
+    /// now on.
+    /// </summary>
     public void Write(string path, ReadOnlySpan<byte> bytes)
     {
         AtomicFileWriter.Write(path, bytes);
@@ -132,7 +138,7 @@ public sealed class FileUtils
         return ArchiveOf(path) is { } archive ? readPacked(archive, path) : readFile(path);
     }
 
-    /// <summary>Returns the archive whose content this full path refers to; null for a file on disk.</summary>
+    /// <summary>Returns the reader of the archive that contains the file at this path; null if it is an ordinary file on disk.</summary>
     private ArchiveReader? ArchiveOf(string path)
     {
         if (path.StartsWith(GameFolders.PackagedContent, StringComparison.Ordinal))

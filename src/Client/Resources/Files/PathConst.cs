@@ -22,7 +22,10 @@ public static class PathConst
 
     public const string CACHESAVE_INFO_FILE_NAME = "cachesaveinfo.json";
 
-    /// <summary>Folder on the update servers with a subfolder for each language, named like the prefix of its files.</summary>
+    /// <summary>
+    /// Folder for language packs on the update servers. It has a subfolder for each language, whose name is the prefix of the language's
+    /// files.
+    /// </summary>
     public const string LANG_DIR_NAME = "LanguageRes";
 
     /// <summary>Version record of a language. The prefix of the language's files and "_" come before this name.</summary>

@@ -16,10 +16,13 @@ internal static unsafe class PlatformSdkLibrary
 
     private static readonly nint Library = NativeLibrary.TryLoad(VRKCoreDLL, out var loaded) ? loaded : 0;
 
-    /// <summary>Addresses of the platform library's functions, by name, as far as they have been called.</summary>
+    /// <summary>
+    /// Addresses of the native library's functions, by name. A function is looked up when it is first called. Without a library, the
+    /// functions of <see cref="SdkStub"/> take their place.
+    /// </summary>
     internal static ConcurrentDictionary<string, nint> Functions { get; } = new(Library == 0 ? SdkStub.Functions() : []);
 
-    /// <summary>Frees a string returned by the library.</summary>
+    /// <summary>Releases the memory of a string that the native library has returned.</summary>
     internal static Action<nint> Free { get; set; } = text => NativeMemory.Free((void*)text);
 
     public static nint Call(string function, params ReadOnlySpan<object?> arguments)
@@ -43,10 +46,12 @@ internal static unsafe class PlatformSdkLibrary
 
     public static int CallInt(string function, params ReadOnlySpan<object?> arguments) => (int)Call(function, arguments);
 
-    /// <summary>Calls a function that returns a boolean. Only 1 means true.</summary>
+    /// <summary>Calls a function of the native library that returns a truth value. Only the number 1 counts as true.</summary>
     public static bool CallBool(string function, params ReadOnlySpan<object?> arguments) => CallInt(function, arguments) == 1;
 
-    /// <summary>Calls a function that returns a string, copies the string and frees the original.</summary>
+    /// <summary>
+    /// Calls a function of the native library that returns a string. Returns a copy of it, and releases the library's own.
+    /// </summary>
     public static string? CallText(string function, params ReadOnlySpan<object?> arguments)
     {
         var text = Call(function, arguments);

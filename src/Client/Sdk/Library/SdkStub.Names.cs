@@ -2,7 +2,10 @@ namespace Vrk;
 
 internal static partial class SdkStub
 {
-    /// <summary>Names of library functions whose services this platform lacks. They do nothing and return 0, false or null.</summary>
+    /// <summary>
+    /// Names of the functions whose services do not exist on this platform. They do nothing and return 0, which callers read as false or
+    /// null.
+    /// </summary>
     private const string NoOpFunctions = """
         CAccountAddFunctionParam CAccountCallFunction CAccountCallFunctionEnd
         CAccountCallFuntionBegin CAccountClean CAccountGetAppId CAccountGetAppKey CAccountGetChannelId
@@ -26,7 +29,9 @@ internal static partial class SdkStub
         CSharePrepare CShareShareImage CShareShareLinkURL CShareShareMusicURL CShareShareText CShareShareVideoURL
         """;
 
-    /// <summary>Names of the library's voice functions, which need a service that is missing. They always return an error.</summary>
+    /// <summary>
+    /// Names of the functions for voice chat, whose service does not exist on this platform. They always return an error.
+    /// </summary>
     private const string FailingFunctions = """
         CGameVoiceApplyMessageKey CGameVoiceCloseMic CGameVoiceCloseSpeaker CGameVoiceDownloadRecordedFile
         CGameVoiceGetMicLevel CGameVoiceGetSpeakerLevel CGameVoiceJoinFMRoom CGameVoiceJoinNationalRoom

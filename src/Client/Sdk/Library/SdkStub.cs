@@ -18,7 +18,7 @@ internal static unsafe partial class SdkStub
     private static delegate* unmanaged<byte*, int, void> bindingFinished;
     private static delegate* unmanaged<int, byte*, void> purchaseFinished;
 
-    /// <summary>Returns the addresses of all library functions by name.</summary>
+    /// <summary>Returns the addresses of the functions that replace those of the missing native library, by name.</summary>
     public static Dictionary<string, nint> Functions()
     {
         var functions = new Dictionary<string, nint>();
@@ -102,7 +102,10 @@ internal static unsafe partial class SdkStub
 
     private static void InvokeCallback(ThreadStart callback) => new Thread(callback) { IsBackground = true }.Start();
 
-    /// <summary>Allocates a string that the caller must free.</summary>
+    /// <summary>
+    /// Copies a text to native memory, as UTF-8 with a zero at the end, and returns its address. The caller must release it. Null returns
+    /// 0.
+    /// </summary>
     private static nint AllocateText(string? text)
     {
         if (text is null)

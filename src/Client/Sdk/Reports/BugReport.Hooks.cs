@@ -8,7 +8,10 @@ public sealed partial class BugReport
     private const int Category = 4;
     private const LogSeverity AutoReportLogLevel = LogSeverity.LogError;
 
-    /// <summary>True while a report is created. Errors that are logged meanwhile are not reported in turn.</summary>
+    /// <summary>
+    /// True while this thread creates a bug report. Errors that it logs in the meantime are not reported, which would lead to an endless
+    /// recursion.
+    /// </summary>
     [ThreadStatic]
     private static bool isReporting;
 

@@ -14,7 +14,9 @@ internal sealed record ExceptionReport(string Name, string Reason, string Stack)
         @"^(.*?: (?=\w*Exception: ))??(?<type>\S*Exception):\s*(?<reason>.*)|^(?<type>\S+):\s*(?<reason>.*)";
     private const string UnhandledPattern = @"^Unhandled\s+Exception:\s*(?<type>\S+):\s*(?<reason>.*)";
 
-    /// <summary>Prefixes of the stack frames that are removed from reports.</summary>
+    /// <summary>
+    /// Stack frames that start with one of these texts are left out of reports, because they say nothing about the error.
+    /// </summary>
     private static readonly string[] IgnoredFrames = ["System.Collections.Generic.", "ShimEnumerator", typeof(BugReport).FullName!];
 
     /// <summary>Creates a report from a log entry.</summary>
@@ -35,7 +37,10 @@ internal sealed record ExceptionReport(string Name, string Reason, string Stack)
         exception.GetType().Name, exception.Message,
         string.Concat(new StackTrace(exception, fNeedFileInfo: true).GetFrames().Select(LineOf)));
 
-    /// <summary>Returns the stack trace without irrelevant frames. Errors without a stack trace get the current one.</summary>
+    /// <summary>
+    /// Returns the error's stack trace without the frames that say nothing about the error. If the error has no stack trace, returns that
+    /// of this call.
+    /// </summary>
     public string CleanStack()
     {
         var stack = Stack.Length > 0 ? Stack : Environment.StackTrace.Replace("   at ", "");
@@ -47,7 +52,8 @@ internal sealed record ExceptionReport(string Name, string Reason, string Stack)
     }
 
     /// <summary>
-    /// Parses the message of an unhandled exception, which contains the C# stack trace and possibly a Lua traceback in the same line.
+    /// Creates the report on an unhandled exception. The message contains the C# stack trace, and possibly a Lua traceback, in the same
+    /// line; they are moved to the report's stack trace.
     /// </summary>
     private static ExceptionReport CreateUnhandled(string type, string detail, string stack)
     {

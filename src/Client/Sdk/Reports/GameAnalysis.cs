@@ -11,7 +11,9 @@ public sealed partial class GameAnalysis
 
     public void Commit() => PlatformSdkLibrary.Call("CGameAnalysisCommit");
 
-    /// <summary>Sends an analytics event of this type, with an additional field if a key is given.</summary>
+    /// <summary>
+    /// Sends an event of this type to the analytics service. If a key is given, the event has an additional field with this key and value.
+    /// </summary>
     internal void WriteEvent(string type, string? key = null, string value = "")
     {
         if (key is not null)

@@ -15,7 +15,10 @@ public sealed class Error
     public override string ToString() =>
         $"[Domain: {Domain} NativeCode: {NativeCode} Code: {Code} Description: {Description}]";
 
-    /// <summary>Creates an error reported by the platform's library.</summary>
+    /// <summary>
+    /// Creates an error from the code and the description that the native library has reported. <paramref name="code"/> replaces the native
+    /// code as the error's own code.
+    /// </summary>
     internal static Error FromNative(int nativeCode, string? description, int? code = null) =>
         new() { Domain = ErrorDomain.SDK, Code = code ?? nativeCode, NativeCode = nativeCode, Description = description };
 }

@@ -9,8 +9,10 @@ internal static class DungeonArmyChildObjects
     public const string Arrow = "Arrow";
     public const string Ring = "RingGuid";
 
-    // Names of the army's child objects with the effects for a collected reward and for a blessing.
+    /// <summary>Name of the army's child object that shows the effect for a collected reward.</summary>
     public const string Reward = "ExRaward";
+
+    /// <summary>Name of the army's child object that shows the effect for a blessing.</summary>
     public const string Blessing = "GetBuff";
 
     public static void HideAll(SceneObject army)

@@ -11,12 +11,15 @@ internal sealed class DungeonPathMarkers(SceneObject line)
     /// <summary>Distance between two markers on the army's path.</summary>
     private const float Spacing = 2f;
 
-    /// <summary>Distance from the army within which the markers of its path are removed.</summary>
+    /// <summary>When the army comes within this distance of a marker on its path, the marker disappears.</summary>
     private const float RemovalDistance = 1.5f;
 
     private readonly List<SceneObject> markers = [];
 
-    /// <summary>Positions of the markers along a path. The first is 1 unit from the start, and none is at the end.</summary>
+    /// <summary>
+    /// Returns the positions of the markers along a path, which is given by its corners. The first marker is 1 unit from the start, and
+    /// none is at the end.
+    /// </summary>
     public static IEnumerable<Vector3> PointsAlong(IReadOnlyList<Vector3> corners)
     {
         var carry = 1f;

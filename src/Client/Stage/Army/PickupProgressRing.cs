@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>The ring that fills around a gift before the army takes it. Without its template, gifts are taken at once.</summary>
 internal sealed class PickupProgressRing(SceneObject? ring)
 {
-    /// <summary>Name of the child with the ring's animation, and of the animator state while the ring fills.</summary>
+    /// <summary>Name of the ring's child object that has the animator, and of the animator state in which the ring fills.</summary>
     private const string FillAnimation = "FX_UI_Progressring";
 
     private const string Idle = "Idle";
@@ -22,11 +22,12 @@ internal sealed class PickupProgressRing(SceneObject? ring)
     public bool IsPlaying { get; private set; }
 
     /// <summary>
-    /// Whether the ring is still filling. The animator only reacts in the next fixed step, so the step of the start counts as filling.
+    /// Whether the ring is still filling. Also true in the fixed step in which it was started, because its animator only reacts in the next
+    /// step.
     /// </summary>
     public bool IsFilling => IsPlaying && (animator!.CurrentState == FillAnimation || Time.Steps == startedInStep);
 
-    /// <summary>Starts filling the ring. Returns false while its animator is not idle.</summary>
+    /// <summary>Starts filling the ring at this position. Returns false, and does nothing, while its animator is not idle.</summary>
     public bool TryStart(Vector3 position, float size)
     {
         if (animator?.CurrentState != Idle)

@@ -8,8 +8,8 @@ public sealed partial class PlayerArmy
     private const string TouchPanel = "Panel_CopyTouch";
 
     /// <summary>
-    /// Sends the army to the tapped ground or node. Returns false if the tap hit anything else; a new destination then waits for the next
-    /// frame.
+    /// Handles a tap: sends the army to the tapped ground or node. Returns false if the tap hit anything else; the army then does not set
+    /// out in this frame.
     /// </summary>
     private bool HandleTap()
     {

@@ -13,10 +13,12 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     public const string stepPath = "Map/copyMap/Step";
     public const string targetPath = "Map/copyMap/TargetPoint";
 
-    /// <summary>Distance from the destination within which a walking figure has arrived.</summary>
+    /// <summary>A walking figure has arrived when it is closer than this to its destination.</summary>
     internal const float ArrivalDistance = 0.2f;
 
-    /// <summary>Distance from the centre of a node at which the army stops walking to it.</summary>
+    /// <summary>
+    /// Distance from the centre of a dungeon node, such as a monster or a building, at which the army stops walking to it.
+    /// </summary>
     private const float NodeStopDistance = 2.5f;
 
     /// <summary>Number of frames without movement after which the army counts as stuck.</summary>

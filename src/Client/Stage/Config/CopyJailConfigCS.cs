@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A timed run that starts at a jail node. Built by the scripts.</summary>
+/// <summary>A time trial that starts at a jail node. Built by the scripts.</summary>
 public sealed class CopyJailConfigCS : TimeTrialConfig
 {
     public int copyId;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A timed challenge: its monsters appear when it starts, and must all be beaten before the time is up.</summary>
+/// <summary>A time trial: its monsters appear when it starts, and must all be beaten before the time is up.</summary>
 public abstract class TimeTrialConfig
 {
     public int id;

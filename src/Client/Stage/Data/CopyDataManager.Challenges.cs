@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 namespace GameHost;
 
 /// <summary>
-/// Timed runs, the wish well and the guild boss. Nothing watches a run's end: its monsters disappear when their nodes are next refreshed.
+/// Time trials, the wish well and the guild boss. The end of a time trial is not reported: its monsters disappear when their nodes are next
+/// refreshed.
 /// </summary>
 public sealed partial class CopyDataManager
 {
@@ -11,7 +12,7 @@ public sealed partial class CopyDataManager
 
     public ClearInfo clearInfo { get; } = new();
 
-    // The runs of the entered floor, by the node ids of their monsters.
+    // The time trials of the entered floor, by the node ids of their monsters.
     public Dictionary<int, CopyJailConfigCS> jailConfigDic { get; } = [];
 
     public Dictionary<int, CopyClearConfigCS> clearConfigDic { get; } = [];
@@ -31,17 +32,18 @@ public sealed partial class CopyDataManager
     }
 
     /// <summary>
-    /// Stores a timed challenge under the id of each of its monsters. A monster that is listed in two challenges belongs to the first.
+    /// Stores a time trial in <paramref name="byMonster"/> under the node id of each of its monsters. A monster that is listed in two time
+    /// trials belongs to the first.
     /// </summary>
-    private static void RegisterRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimeTrialConfig =>
-        run?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, run));
+    private static void RegisterTimeTrial<T>(T? trial, Dictionary<int, T> byMonster) where T : TimeTrialConfig =>
+        trial?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, trial));
 
     private void ReadJail(JsonObject data)
     {
         var jailData = data.Required<JsonObject>("jailInfo");
         jailInfo.floorId = jailData.Required<int>("floorId");
         jailInfo.Read(jailData);
-        RevealRunMonsters(configManager.getCopyJailById(jailData.Required<int>("baseId")));
+        RevealTimeTrialMonsters(configManager.getCopyJailById(jailData.Required<int>("baseId")));
     }
 
     private void ReadClearing(JsonObject data)
@@ -50,16 +52,16 @@ public sealed partial class CopyDataManager
             return;
         clearInfo.baseId = clearData.Required<int>("baseId");
         clearInfo.Read(clearData);
-        RevealRunMonsters(configManager.GetCopyClearConfig(clearInfo.baseId));
+        RevealTimeTrialMonsters(configManager.GetCopyClearConfig(clearInfo.baseId));
     }
 
     /// <summary>
-    /// Reveals the monsters of a timed challenge, even if a duty still hides them. From now on only the challenge decides whether they are
-    /// visible.
+    /// Shows the monsters of a time trial on the floor, even if a duty (a task of the player) still hides them. From now on only the time
+    /// trial decides whether they are visible.
     /// </summary>
-    private void RevealRunMonsters(TimeTrialConfig? run)
+    private void RevealTimeTrialMonsters(TimeTrialConfig? trial)
     {
-        foreach (var monster in run?.listNodeId ?? [])
+        foreach (var monster in trial?.listNodeId ?? [])
         {
             FindState(monster)?.isHideByDuty = false;
             Refresh(monster);

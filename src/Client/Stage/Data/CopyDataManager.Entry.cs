@@ -6,11 +6,14 @@ namespace GameHost;
 /// <summary>Entering a floor, which happens before its scene is loaded.</summary>
 public sealed partial class CopyDataManager
 {
-    /// <summary>Value of "mode" in a message that only refreshes the floor that the player has already entered.</summary>
+    /// <summary>
+    /// Value of "mode" in the server's message about a floor: the player is already there, and the floor is only refreshed.
+    /// </summary>
     private const int RefreshMode = 2;
 
     /// <summary>
-    /// The "modelType" of nodes that get no state when the player enters the floor, but only when a message or a duty mentions them.
+    /// Value of a node's "modelType": the node's state is not created when the player enters the floor, but only when a message or a duty
+    /// (a task of the player) mentions the node.
     /// </summary>
     private const int NotOnEntryModelType = 3;
 
@@ -86,9 +89,9 @@ public sealed partial class CopyDataManager
     /// </summary>
     private void InitAllItemInFloor(int floor)
     {
-        RegisterRun(configManager.GetCopyClearConfig(floor), clearConfigDic);
+        RegisterTimeTrial(configManager.GetCopyClearConfig(floor), clearConfigDic);
         foreach (var jail in IdsOnFloor(floor, "BaseDnfJailDataMgr"))
-            RegisterRun(configManager.getCopyJailById(jail), jailConfigDic);
+            RegisterTimeTrial(configManager.getCopyJailById(jail), jailConfigDic);
         BaseDnfRdmIdList.AddRange(IdsOnFloor(floor, "BaseDnfRdmNodeCfgDataMgr"));
 
         var duties = new SortedSet<int>();

@@ -9,7 +9,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class CopyDataManager
 {
-    /// <summary>Value of "type" in a message that removes a random node.</summary>
+    /// <summary>Value of "type" in the server's message about a random node: the node has been removed.</summary>
     private const int Removed = 2;
 
     public void onPushConditionUpdate(NetMessageEvent message) => ServerMessageListener.HandleIfAccepted(message, ReadCondition);
@@ -28,7 +28,7 @@ public sealed partial class CopyDataManager
     }
 
     /// <summary>
-    /// Returns an array member of a message; an empty array if the member has another type. Throws if the member is missing.
+    /// Returns an array from a message, or an empty array if the member with this key has another type. Throws if the member is missing.
     /// </summary>
     private static JsonArray ListOf(JsonObject data, string key) =>
         data.ContainsKey(key) ? data[key] as JsonArray ?? [] : throw new KeyNotFoundException($"The member \"{key}\" is missing.");

@@ -8,7 +8,10 @@ public sealed partial class CopyDataManager
 {
     public const int NoArrow = -1;
 
-    /// <summary>Names that stand for the gates to the next and previous floor, used in place of a node's id as the army's target.</summary>
+    /// <summary>
+    /// Names that can be used in place of a node's id as the army's target: GateUp for the gate to the next floor, GateDown for the gate to
+    /// the previous floor.
+    /// </summary>
     internal const string GateUp = "passup", GateDown = "passdown";
 
     private TargetInfo? targetInfo;

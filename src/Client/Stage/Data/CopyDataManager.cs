@@ -12,7 +12,8 @@ public sealed partial class CopyDataManager : Manager
     private const int FirstAdvancedFloor = 10001;
 
     /// <summary>
-    /// Ranges of the event floors, which always count as passed. Those from FirstLateEventFloor on are entered like normal floors.
+    /// Number of the first event floor. Event floors up to LastEventFloor always count as passed. When the player enters one from
+    /// FirstLateEventFloor on, it becomes the current normal floor; the others become the current advanced floor.
     /// </summary>
     private const int FirstEventFloor = 50000, FirstLateEventFloor = 100000, LastEventFloor = 110000;
 
@@ -130,7 +131,10 @@ public sealed partial class CopyDataManager : Manager
         Refresh(nodeId, reset: true);
     }
 
-    /// <summary>The first matching node among those that have a state.</summary>
+    /// <summary>
+    /// Returns the configuration of the first node that <paramref name="predicate"/> accepts; null if there is none. Nodes without a state
+    /// are not searched.
+    /// </summary>
     internal BaseDnfRdmNodeCfgCS? FindNode(Func<BaseDnfRdmNodeCfgCS, bool> predicate) => Nodes.FirstOrDefault(predicate);
 
     protected override void OnCreate()
@@ -146,7 +150,10 @@ public sealed partial class CopyDataManager : Manager
 
     private static void Refresh(int node, bool reset = false) => Event.fireIn(DungeonEventNames.UpdateNode, node, reset);
 
-    /// <summary>The highest passed floor of the series, normal or advanced, that this floor belongs to.</summary>
+    /// <summary>
+    /// Returns the highest floor that the player has passed in the series of this floor, which is the normal or the advanced one; 0 for
+    /// none.
+    /// </summary>
     private int HighestPassedFloor(int floor) => IsNormal(floor) ? copyData.m_nNormMaxFloor : copyData.m_nAdvMaxFloor;
 
     private CopyItemData? FindState(int node) => GetAndCreateCopyItemData(node, bCreate: true);

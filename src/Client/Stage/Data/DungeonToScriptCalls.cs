@@ -18,7 +18,7 @@ internal static class DungeonToScriptCalls
     }
 
     /// <summary>Whether the player is in the tutorial dungeon.</summary>
-    public static bool IsGuided()
+    public static bool IsInTutorialDungeon()
     {
         using var guide = Call<LuaTable>("HandlerRookieGuideMain", "CheckIsGuideCopy");
         return guide is not null && Util.GetLuaTableValue<int>(guide, "nGuide") == 1;

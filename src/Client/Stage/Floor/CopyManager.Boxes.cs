@@ -6,16 +6,18 @@ namespace GameHost;
 /// <summary>Shows the contents of an opened box, then removes the box.</summary>
 public sealed partial class CopyManager
 {
-    /// <summary>The "rewardEffect" of nodes that are ordinary boxes, as opposed to large ones.</summary>
+    /// <summary>Value of a node's "rewardEffect" that makes the node an ordinary box. Large boxes have other values.</summary>
     private const string OrdinaryBox = "1";
 
     private const string BoxEffect = "animation/copy/BoxOpenEffect";
     private const string LargeBoxEffect = "animation/copy/FX_BossBox";
 
-    /// <summary>Number of items that a large box throws out in addition to its rewards.</summary>
+    /// <summary>Number of decorative items that fly out of a large box in addition to its rewards.</summary>
     private const int LargeBoxFillerCount = 25;
 
-    /// <summary>Seconds until a large box opens, and again until its items appear; and seconds until it is removed.</summary>
+    /// <summary>
+    /// Seconds until a large box opens, and again until its items appear. LargeBoxSeconds is the time until the box is removed.
+    /// </summary>
     private const float LargeBoxOpenDelay = 0.5f, LargeBoxSeconds = 6f;
 
     /// <param name="gotNodeIdList">The nodes that were collected. Only the first is shown opening.</param>

@@ -6,10 +6,13 @@ namespace GameHost;
 /// <summary>Creates the objects of the nodes, one per frame. Only the nearest ring is loaded behind the loading screen.</summary>
 public sealed partial class CopyManager
 {
-    /// <summary>Seconds between checks for further nodes whose objects must be created.</summary>
+    /// <summary>Seconds between two checks whether more nodes are waiting for their objects to be created.</summary>
     private const float PollSeconds = 0.3f;
 
-    /// <summary>Delay in seconds with which a duty reveals the large boxes that it has hidden.</summary>
+    /// <summary>
+    /// Large boxes that can be hidden by a duty, which is a task of the player, are shown this many seconds after the other nodes of a
+    /// floor.
+    /// </summary>
     private const float LargeBoxRevealDelay = 1f;
 
     private readonly FloorNodeLoadQueue queue = new();
@@ -60,13 +63,16 @@ public sealed partial class CopyManager
         foreach (var item in ring)
         {
             yield return Wait.EndOfFrame;
-            TryCreate(item.key);
+            TryUpdateObject(item.key);
         }
         doneCall();
     }
 
-    /// <summary>Creates or removes the node's object. An exception is logged, so that the other nodes are still created.</summary>
-    private void TryCreate(int node)
+    /// <summary>
+    /// Creates or updates the object of a node, or removes it if the node must not be on the map. An exception is logged, so that the other
+    /// nodes are still processed.
+    /// </summary>
+    private void TryUpdateObject(int node)
     {
         try
         {

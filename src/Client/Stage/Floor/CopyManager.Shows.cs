@@ -11,7 +11,10 @@ public sealed partial class CopyManager
     /// <summary>Seconds for which a dead monster lies before it fades out.</summary>
     private const float CorpseSeconds = 3f;
 
-    /// <summary>Collider radius of a node at which the effect of a finished duty needs no scaling.</summary>
+    /// <summary>
+    /// Collider radius of a node at which the effect of a finished duty (a task of the player) has its original size. For other nodes it is
+    /// scaled in proportion.
+    /// </summary>
     private const float DoneEffectRadius = 1.9f;
 
     /// <summary>
@@ -66,7 +69,7 @@ public sealed partial class CopyManager
 
     /// <summary>
     /// Implements <see cref="UpdateCopyDuty"/>: refreshes the nodes of a duty and, if it is finished, of the duties that follow it.
-    /// <paramref name="shownDuties"/> holds those refreshed so far, as duties may follow each other in a circle.
+    /// <paramref name="shownDuties"/> collects the ids of the duties refreshed so far, because duties can follow each other in a circle.
     /// </summary>
     private void RefreshDuty(int id, HashSet<int> shownDuties)
     {

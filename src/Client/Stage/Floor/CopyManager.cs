@@ -21,8 +21,8 @@ public sealed partial class CopyManager : LoadingScreenController
     private const int Common = 10, MapResources = 20, Map = 30, NearNodes = 40, Robots = 50;
 
     /// <summary>
-    /// Values of "step" that <see cref="onLoadingStep"/> receives when the progress bar has reached a target, and when it has reached the
-    /// last.
+    /// Value of "step" that <see cref="onLoadingStep"/> receives when the progress bar has reached an intermediate target. LoadingFinished
+    /// follows when it has reached the last target.
     /// </summary>
     private const int TargetReached = 1, LoadingFinished = 2;
 
@@ -41,8 +41,8 @@ public sealed partial class CopyManager : LoadingScreenController
         DungeonEventNames.AddArrow, DungeonEventNames.RemoveArrow, DungeonEventNames.UpdateDuty,
     ];
 
-    /// <summary>Names of the resources that are being preloaded.</summary>
-    private readonly HashSet<string> loadAsyncDic = [];
+    /// <summary>Names of the preloads that are in progress. They are stopped when the player leaves the floor.</summary>
+    private readonly HashSet<string> runningPreloads = [];
 
     private int loadingStep;
     private bool inLoading;
@@ -117,7 +117,7 @@ public sealed partial class CopyManager : LoadingScreenController
 
     protected override void OnDestroyed()
     {
-        foreach (var name in loadAsyncDic)
+        foreach (var name in runningPreloads)
             ResourceLoad.StopPreloadByName(name);
         copyDataManager.IsInCopy = false;
         base.OnDestroyed();
@@ -144,10 +144,10 @@ public sealed partial class CopyManager : LoadingScreenController
 
     private void Preload(string name, List<string> paths, Action loaded)
     {
-        loadAsyncDic.Add(name);
+        runningPreloads.Add(name);
         ResourceLoad.PreloadResource(paths, bAllInAB: false, name, () =>
         {
-            loadAsyncDic.Remove(name);
+            runningPreloads.Remove(name);
             loaded();
         }, isCache: false);
     }

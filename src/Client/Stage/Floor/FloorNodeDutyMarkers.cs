@@ -8,7 +8,8 @@ namespace GameHost;
 internal readonly record struct FloorNodeDutyMarkers(DutyTipEffect Tip, int? NameState)
 {
     /// <summary>
-    /// The markers that a duty can show on a node, the most urgent first. A node with several duties shows the most urgent one.
+    /// All markers that a duty (a task of the player) can show above a node, the most urgent first. A node with several duties shows only
+    /// the most urgent marker.
     /// </summary>
     private static readonly DutyTipEffect[] Urgency = [QuestionYellow, ShockYellow, QuestionBlue, ShockBlue, QuestionGray, ShockGray, None];
 

@@ -31,8 +31,8 @@ internal sealed class FloorNodeLoadQueue
     }
 
     /// <summary>
-    /// Returns the next nodes to load, those in the nearest ring around the army. The ring may be empty; null when none is left. If nodes
-    /// were added since, all rings are first rebuilt around <paramref name="centre"/>.
+    /// Removes and returns the nodes of the nearest ring around the army, whose objects are to be loaded next. The list may be empty; null
+    /// when no ring is left. If nodes were added since the last call, all rings are first rebuilt around <paramref name="centre"/>.
     /// </summary>
     public List<LoadCopyItem>? NextRing(Vector3 centre)
     {

@@ -9,7 +9,9 @@ public sealed partial class CopyMapManager
 {
     private const int PositionRequest = 312;
 
-    /// <summary>Distance from walkable ground within which the army steps onto it by itself.</summary>
+    /// <summary>
+    /// Maximum distance from walkable ground at which the army can still step onto it. From farther away, it is moved to the start.
+    /// </summary>
     private const float GroundTolerance = 2f;
 
     private bool bIsCheckArrowPos;
@@ -46,7 +48,7 @@ public sealed partial class CopyMapManager
     }
 
     /// <summary>
-    /// Moves an army that is not on walkable ground to the start: the floor may have changed since its position was recorded.
+    /// Moves the army to the start if it is not on walkable ground: the floor may have changed since the army's position was recorded.
     /// </summary>
     internal void RecoverArmyPosition()
     {
@@ -91,7 +93,7 @@ public sealed partial class CopyMapManager
             Floor.GetCopyItemObj(nNodeID)?.SetChildrenActive(name, false);
     }
 
-    /// <summary>Plays the effect in this child of the army from the beginning: it restarts whenever it is activated.</summary>
+    /// <summary>Plays the effect in the army's child object with this name, from the beginning.</summary>
     internal void PlayArmyEffect(string childName)
     {
         SetPayrArmTransformVisible(childName, false);

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Detects when the army has reached the node that it was sent to.</summary>
 public sealed partial class CopyMapManager
 {
-    /// <summary>Distance between the army and a node's capsule within which the army has reached the node.</summary>
+    /// <summary>The army has reached a node when it is closer than this to the node's capsule collider.</summary>
     private const float NodeContactDistance = 3f;
 
     private PickupProgressRing clickRing = new(null);
@@ -35,7 +35,9 @@ public sealed partial class CopyMapManager
             HideClickAni();
     }
 
-    /// <summary>Continues the army's visit to a node. Returns true once the army has met the node, or can no longer meet it.</summary>
+    /// <summary>
+    /// Continues the army's visit to the node with this id. Returns true once the army has met the node, or can no longer meet it.
+    /// </summary>
     private bool IsVisitFinished(int id)
     {
         // The objects of distant nodes are created later.
@@ -65,7 +67,9 @@ public sealed partial class CopyMapManager
         return true;
     }
 
-    /// <summary>Shows a progress ring around a gift while the army picks it up. Returns true when the ring is full.</summary>
+    /// <summary>
+    /// Shows a progress ring around a gift while the army picks it up. Returns true when the ring is full, and the gift can be collected.
+    /// </summary>
     private bool IsPickupComplete(SceneObject node, NodeBaseInfo info)
     {
         if (clickRing.IsPlaying || clickRing.IsMissing)

@@ -81,7 +81,10 @@ public sealed partial class CopyMapManager
         return created;
     }
 
-    /// <summary>Creates the figure that shows the player's army on the map. Without a model the army can still walk.</summary>
+    /// <summary>
+    /// Creates the figure that shows the player's army on the map. If its model is missing, an invisible object takes its place, so that
+    /// the army can still walk.
+    /// </summary>
     private SceneObject CreateArmy()
     {
         var template = GetPlayerPrefabModelAddr(LeadingHero);
@@ -102,7 +105,10 @@ public sealed partial class CopyMapManager
         army.Add(new PlayerArmy(agent, line, this, Floor));
     }
 
-    /// <summary>Places the army at its recorded position, or else at the start, and the camera at the same offset from it.</summary>
+    /// <summary>
+    /// Places the army at its recorded position, or at the start of the map if there is none. The camera keeps the offset from the army
+    /// that the map defines.
+    /// </summary>
     private void PlaceArmyAndCamera(SceneObject army, GroundThing armyStart, GroundThing camera)
     {
         start = armyStart.pos;

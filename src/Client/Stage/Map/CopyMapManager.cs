@@ -86,7 +86,9 @@ public sealed partial class CopyMapManager : Component
     {
         if (DungeonToScriptCalls.Call<bool?>("HandlerWhetherVest", "getOpenState") is true)
             return DisguisedLeader;
-        return DungeonToScriptCalls.IsGuided() ? DefaultLeader : configManager.getBaseHeroInfoById(nGodID)?.model ?? DefaultLeader;
+        return DungeonToScriptCalls.IsInTutorialDungeon()
+            ? DefaultLeader
+            : configManager.getBaseHeroInfoById(nGodID)?.model ?? DefaultLeader;
     }
 
     protected override void OnCreate()

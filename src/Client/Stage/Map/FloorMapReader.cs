@@ -18,7 +18,7 @@ internal readonly struct FloorMapReader(JsonNode? document)
 
     public List<GroundThing> ReadTiles() => ReadProps(CopyMapManager.strTerrainsRoot);
 
-    /// <summary>Template paths of all scenery and ground tiles on the map, with repetitions.</summary>
+    /// <summary>Returns the template paths of all scenery and ground tiles on the map. A path can occur several times.</summary>
     public IEnumerable<string> TemplatePaths() => List(CopyMapManager.strObjectsRoot).Concat(List(CopyMapManager.strTerrainsRoot))
         .Select(entry => (entry as JsonObject)?["path"]?.Text()).OfType<string>();
 

@@ -7,7 +7,8 @@ namespace GameHost;
 public abstract partial class CopyItemBehaviour
 {
     /// <summary>
-    /// Reasons to colour a node's name plate: a duty's condition was met at the node, or a duty requires beating this monster.
+    /// States of a node's name plate, which decide its colour: a duty's condition was met at the node (ConditionMet), or a duty requires
+    /// beating this monster (MustBeBeaten).
     /// </summary>
     public const int ConditionMet = 1, MustBeBeaten = 2;
 
@@ -15,10 +16,15 @@ public abstract partial class CopyItemBehaviour
     protected const string BuildingHeadPath = "Head_Bind";
     protected const string CircleName = "state_circle";
 
-    /// <summary>Pages of the controllers that colour a name plate's texts: plain and highlighted.</summary>
+    /// <summary>
+    /// Pages of the controllers that colour the texts on a name plate: PlainColorPage for the normal colour, HighlightColorPage for the
+    /// highlighted one.
+    /// </summary>
     protected const int PlainColorPage = 0, HighlightColorPage = 2;
 
-    /// <summary>How far a name plate leans back, in degrees. Matches the pitch of the camera.</summary>
+    /// <summary>
+    /// Angle by which a name plate leans back, in degrees. It matches the pitch of the camera, so that the plate faces the player.
+    /// </summary>
     protected const float PlateTilt = 45f;
 
     private const string FootBind = "Bip/Copy_Pos/Foot_Bind";
@@ -69,7 +75,10 @@ public abstract partial class CopyItemBehaviour
         Owner.SpawnAt(foot, circle, CircleName)?.LocalScale = new Vector3(size);
     }
 
-    /// <summary>Returns the name plate that belongs to the model, or creates one, with its rotation reset.</summary>
+    /// <summary>
+    /// Returns the node's name plate with its rotation reset. Creates the plate unless the model already has one; null if its template is
+    /// missing.
+    /// </summary>
     protected SceneObject? CreateNamePlate()
     {
         var plate = Owner.Child(CopyUtil.NamePlate) ?? Owner.Spawn(CopyUtil.NamePrefabPath);
@@ -77,7 +86,10 @@ public abstract partial class CopyItemBehaviour
         return plate;
     }
 
-    /// <summary>Moves a name plate to a bind point, or to this height if the model lacks it, and turns it to the camera.</summary>
+    /// <summary>
+    /// Moves a name plate to a bind point of the model, or to <paramref name="height"/> if the model lacks it, and turns the plate to the
+    /// camera.
+    /// </summary>
     protected void AttachPlate(SceneObject plate, string? bind, float height, float lean = PlateTilt)
     {
         plate.LocalPosition = (bind is null ? null : Owner.Child(bind))?.LocalPosition ?? new Vector3(0f, height, 0f);

@@ -9,7 +9,9 @@ public abstract partial class CopyItemBehaviour : Component
     private const string BodyBind = "Bip/Particle_View/Body_Bind";
     private const string FogName = "fog_effect";
 
-    /// <summary>Capsule radius of a node at which the fog effect needs no scaling.</summary>
+    /// <summary>
+    /// Capsule radius of a node at which the fog effect has its original size. For other nodes it is scaled in proportion.
+    /// </summary>
     private const float FogRadius = 2.53f;
 
     public NodeBaseInfo nodeBaseInfo { get; } = new();
@@ -50,8 +52,8 @@ public abstract partial class CopyItemBehaviour : Component
     protected virtual void UpdateCollider() { }
 
     /// <summary>
-    /// Prepares the object of a node that has been positioned: adds its fog and starts its initial animation. Disables the model's own
-    /// obstacle: the floor keeps one for each node, even while the node has no object.
+    /// Completes the object of a node that has been positioned: adds its fog and starts its initial animation. Disables the model's own
+    /// obstacle, because the floor keeps one for each node, even while the node has no object.
     /// </summary>
     protected void SetUpNode()
     {

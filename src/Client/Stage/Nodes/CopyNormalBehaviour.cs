@@ -6,21 +6,28 @@ namespace GameHost;
 /// <summary>The object of any node that is not a monster: an item, a building or a character to talk to.</summary>
 public sealed class CopyNormalBehaviour : CopyItemBehaviour
 {
-    /// <summary>Values of a node's "modelType": whether it looks like a building, a figure or a sprite.</summary>
+    /// <summary>
+    /// Values of a node's "modelType": the node looks like a building (BuildingModel), a figure (FigureModel) or a sprite (SpriteModel).
+    /// </summary>
     private const int BuildingModel = 0, FigureModel = 1, SpriteModel = 2;
 
-    /// <summary>The "resourceType" of nodes whose model floats above the ground.</summary>
+    /// <summary>Value of a node's "resourceType" that makes its model float above the ground.</summary>
     private const int FloatingResourceType = 1;
 
     private const float MinFloatHeight = 1.3f, MaxFloatHeight = 1.6f;
     private const float SpriteHeight = 0.25f;
 
-    /// <summary>Height of the name plate above a model without a bind point for it.</summary>
+    /// <summary>
+    /// Height of the name plate for a building whose model has no bind point for it. FigurePlateHeight and SpritePlateHeight are those for
+    /// other models.
+    /// </summary>
     private const float BuildingPlateHeight = 2f, FigurePlateHeight = 2.4f, SpritePlateHeight = 7.5f;
 
-    /// <summary>Colliders of models without one of their own. They receive the taps.</summary>
-    private static readonly (Vector3 Centre, float Radius, float Height)
-        BuildingCapsule = (new Vector3(0f, 3f, 0f), 2.5f, 10f), SmallCapsule = (Vector3.UnitY, 1.5f, 2f);
+    /// <summary>Collider for a building whose model has none of its own. It receives the player's taps.</summary>
+    private static readonly (Vector3 Centre, float Radius, float Height) BuildingCapsule = (new Vector3(0f, 3f, 0f), 2.5f, 10f);
+
+    /// <summary>Collider for any other node whose model has none of its own.</summary>
+    private static readonly (Vector3 Centre, float Radius, float Height) SmallCapsule = (Vector3.UnitY, 1.5f, 2f);
 
     /// <summary>Text ids of the titles that a theme's nodes show above their names.</summary>
     private static readonly Dictionary<ThemeTaskType, int> ThemeTitles =

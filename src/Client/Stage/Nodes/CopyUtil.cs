@@ -18,7 +18,9 @@ public static class CopyUtil
 
     private const int GreatBoss = 2;
 
-    /// <summary>Names of the child objects that glow while a building has something to give, by the node's type.</summary>
+    /// <summary>
+    /// Names of the child objects that glow while a building still has something to give to the player, by the building's node type.
+    /// </summary>
     private static readonly Dictionary<CopyNodeType, string[]> GlowNames = new()
     {
         [Buff] = ["FX_dnf_buff"],
@@ -32,7 +34,10 @@ public static class CopyUtil
         [Build_SMJT] = ["FX_shenmijitan"],
     };
 
-    /// <summary>Name prefix of the three models that fly out of a large box, by the node's "rewardEffect".</summary>
+    /// <summary>
+    /// Name prefixes of the decorative items that fly out of a large box, by the node's "rewardEffect". Each prefix is followed by a number
+    /// from 1 to 3.
+    /// </summary>
     private static readonly Dictionary<string, string> LargeBoxModelPrefixes = new()
     {
         ["2"] = "Items_dnf_jinbi0",
@@ -73,10 +78,14 @@ public static class CopyUtil
         _ => "",
     };
 
-    /// <summary>Names of a building's child objects that glow while it has something to give; empty for other nodes.</summary>
+    /// <summary>
+    /// Returns the names of the child objects that glow while a building of this type still has something to give; empty for other nodes.
+    /// </summary>
     internal static string[] GlowNamesOf(CopyNodeType type) => GlowNames.GetValueOrDefault(type) ?? [];
 
-    /// <summary>Name prefix of the models that fly out of this node if it is a large box; null for other nodes.</summary>
+    /// <summary>
+    /// Returns the name prefix of the decorative items that fly out of this node if it is a large box; null for other nodes.
+    /// </summary>
     internal static string? LargeBoxModelPrefixOf(BaseDnfRdmNodeCfgCS? node) =>
         LargeBoxModelPrefixes.GetValueOrDefault(node?.rewardEffect ?? "");
 

@@ -62,7 +62,10 @@ internal static class SceneObjectExtensions
     public static void Rotate(this SceneObject target, float pitch, float yaw) =>
         target.LocalRotation *= RotationMath.FromEuler(new Vector3(pitch, yaw, 0f));
 
-    /// <summary>Adds an agent that moves this object and does not avoid others. The speeds are in units and degrees per second.</summary>
+    /// <summary>
+    /// Adds a navigation agent, which walks this object to its destinations and does not avoid other agents. The speeds are in units and
+    /// degrees per second.
+    /// </summary>
     public static NavAgent AddAgent(this SceneObject walker, float speed, float angularSpeed, float acceleration, int areaMask) =>
         (NavAgent)walker.Add(new NavAgent
         {

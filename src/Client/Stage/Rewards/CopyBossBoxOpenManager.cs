@@ -13,7 +13,7 @@ public sealed class CopyBossBoxOpenManager : LootReveal
         ShowReset();
         if (ModelList.Count == 0)
             return;
-        foreach (var (model, slot, delay) in AssignSlots(ModelList, Orientation.Count, delay: 0.2f, pause: 0.09f))
+        foreach (var (model, slot, delay) in AssignSlots(ModelList, Orientation.Count, delay: 0.2f, interval: 0.09f))
             RunAfter(delay, () => CreateObject(model, Orientation[slot], seconds: continueTime - delay + delay / 10f));
         RunAfter(continueTime, () => Owner.LocalScale = Vector3.Zero);
     }

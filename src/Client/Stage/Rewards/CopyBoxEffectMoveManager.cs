@@ -9,7 +9,9 @@ public sealed class CopyBoxEffectMoveManager : Component
     private const int MaxSteps = 50;
     private const float MaxSpeed = 10f;
 
-    /// <summary>Fraction of its remaining distance that a reward's light covers per step at its initial speed.</summary>
+    /// <summary>
+    /// Fraction of its remaining distance to the army that the light of a reward covers in each fixed step at its initial speed.
+    /// </summary>
     private const float StepFraction = 1f / 30f;
 
     private static readonly Vector3 HeadOffset = new(0f, 3.5f, 0f);

@@ -43,7 +43,7 @@ public sealed class CopyBoxOpenManager : LootReveal
 
     protected override void OnCreate() => SetEffectPos(1f);
 
-    /// <summary>Destroys the lights of the rewards too: they are not children of this object.</summary>
+    /// <summary>Also destroys the lights that fly from the box to its contents, because they are not children of this object.</summary>
     protected override void OnDestroyed() => Array.ForEach(Effect, SceneObjectExtensions.Destroy);
 
     private void EffectPlay(int index, string model)

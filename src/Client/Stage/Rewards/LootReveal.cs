@@ -31,21 +31,23 @@ public abstract class LootReveal : Component
         Orientation.AddRange(Ring.Select(slot => slot with { pos_x = slot.pos_x * radiusTimes, pos_z = slot.pos_z * radiusTimes }));
 
     /// <summary>
-    /// Distributes loot models over the first <paramref name="slots"/> slots at random, each with the delay in seconds until it appears. No
-    /// slot repeats before all are used.
+    /// Assigns each loot model one of <paramref name="slotCount"/> slots at random, and the delay in seconds until it appears. No slot
+    /// repeats before all are used.
     /// </summary>
-    protected static IEnumerable<(string Model, int Slot, float Delay)> AssignSlots(List<string> models, int slots, float delay,
-        float pause)
+    protected static IEnumerable<(string Model, int Slot, float Delay)> AssignSlots(List<string> models, int slotCount, float delay,
+        float interval)
     {
-        var order = Enumerable.Range(0, slots).OrderBy(_ => RandomSource.Cosmetic.NextFraction()).ToArray();
+        var order = Enumerable.Range(0, slotCount).OrderBy(_ => RandomSource.Cosmetic.NextFraction()).ToArray();
         foreach (var (i, model) in models.Index().Where(entry => CopyUtil.IsPath(entry.Item)))
         {
-            yield return (model, order[i % slots], delay);
-            delay += pause;
+            yield return (model, order[i % slotCount], delay);
+            delay += interval;
         }
     }
 
-    /// <summary>Shows a loot model for this many seconds, and then a light in its place. Returns false if there is no such model.</summary>
+    /// <summary>
+    /// Shows a loot model for this many seconds, and then a light in its place. Returns false if the model's template does not exist.
+    /// </summary>
     protected bool ShowItem(string model, Vector3 position, float size, float seconds)
     {
         if (Owner.Parent.SpawnAt(position, model) is not { } sceneObject)
@@ -57,7 +59,8 @@ public abstract class LootReveal : Component
     }
 
     /// <summary>
-    /// After this many seconds, calls <paramref name="remove"/> to remove the shown item, and shows a light at its position.
+    /// After this many seconds, calls <paramref name="remove"/>, which must remove the item at this position, and shows a light in its
+    /// place.
     /// </summary>
     protected void ReplaceWithLight(Vector3 position, float seconds, Action remove)
     {

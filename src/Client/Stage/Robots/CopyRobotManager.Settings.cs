@@ -5,8 +5,10 @@ namespace GameHost;
 /// <summary>Settings for scripts. They apply to all floors until the game is closed.</summary>
 public sealed partial class CopyRobotManager
 {
-    // Navigation area and height of the ground that the robots walk on. It lies far below the map, where no node blocks their path.
+    /// <summary>Number of the navigation area that the robots, which are other armies on the floor, walk on.</summary>
     public const int DefaultArea = 4;
+
+    /// <summary>Height of the ground that the robots walk on. It lies far below the map, where no node blocks their path.</summary>
     public const float DefaultLineY = -49f;
 
     private static readonly PerGame<WanderingArmySettings> CurrentSettings = new(() => new WanderingArmySettings());

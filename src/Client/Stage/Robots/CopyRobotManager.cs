@@ -10,14 +10,14 @@ namespace GameHost;
 /// </summary>
 public sealed partial class CopyRobotManager : Component
 {
-    /// <summary>Minimum number of seconds that a robot stays on the map.</summary>
+    /// <summary>Minimum number of seconds that a robot, one of the other armies on the floor, stays there.</summary>
     private const float MinStaySeconds = 60f;
 
     private const int MaxAttempts = 11;
     private const float PlateTilt = 45f, PlateHeight = 4f;
 
     /// <summary>
-    /// Seconds between two attempts to add or remove a robot: the short one while there are too few robots, otherwise the long one.
+    /// Seconds between two attempts to add or remove a robot while there are too few. LongDecisionInterval applies otherwise.
     /// </summary>
     private const float ShortDecisionInterval = 2f, LongDecisionInterval = 5f;
 
@@ -112,7 +112,8 @@ public sealed partial class CopyRobotManager : Component
     }
 
     /// <summary>
-    /// Adds or removes a robot at random. The chance of adding one is 80 % up to the middle of the allowed range, and 40 % above it.
+    /// Adds or removes one robot at random, given their current number. The chance of adding one is 80 % up to the middle of the allowed
+    /// range, and 40 % above it.
     /// </summary>
     private void AdjustRobotCount(int count)
     {

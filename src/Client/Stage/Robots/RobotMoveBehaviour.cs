@@ -7,11 +7,14 @@ namespace GameHost;
 public sealed class RobotMoveBehaviour : Component
 {
     /// <summary>
-    /// Seconds after which a robot that was not removed requests its removal again: a reconnection drops all pending events.
+    /// A robot that still exists this many seconds after it has requested its removal requests it again: a reconnection drops all pending
+    /// events.
     /// </summary>
     private const float RemovalRetryInterval = 1f;
 
-    /// <summary>Maximum distance between a robot's destination and the walkable ground.</summary>
+    /// <summary>
+    /// Maximum distance between a robot's destination and the walkable ground, at which the destination is moved onto that ground.
+    /// </summary>
     private const float GroundTolerance = 2f;
 
     private SceneObject puppetTrans = null!;
@@ -66,8 +69,8 @@ public sealed class RobotMoveBehaviour : Component
     }
 
     /// <summary>
-    /// Moves the visible figure to the position of its puppet, which walks on the robots' own ground. Runs late, when the puppet has been
-    /// interpolated between fixed steps, so that the figure moves smoothly.
+    /// Moves the visible robot to the position of its puppet, the invisible object that walks on the robots' own ground. Runs late, when
+    /// the puppet has been interpolated between fixed steps, so that the robot moves smoothly.
     /// </summary>
     protected override void OnLateFrame()
     {

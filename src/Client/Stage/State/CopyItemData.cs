@@ -11,7 +11,7 @@ public sealed class CopyItemData
     public bool isOccupy;
     public bool isGotBuff;
 
-    /// <summary>No duty or timed run has revealed the node yet. Only applies to nodes that are hidden until then.</summary>
+    /// <summary>No duty or time trial has revealed the node yet. Only applies to nodes that are hidden until then.</summary>
     public bool isHideByDuty = true;
 
     /// <summary>Stars earned for beating its monster; 0 while it is unbeaten.</summary>

@@ -2,14 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>The state of a timed run.</summary>
+/// <summary>The state of a time trial.</summary>
 public abstract class DungeonTimeTrialInfo
 {
     private const int Finished = 1;
 
     public int baseId;
 
-    /// <summary>Server time in seconds; 0 while no run is active.</summary>
+    /// <summary>Server time in seconds; 0 while no time trial is active.</summary>
     public int startedTime;
 
     public int isFinished;
@@ -18,9 +18,12 @@ public abstract class DungeonTimeTrialInfo
 
     private bool IsRunning => startedTime != 0 && isFinished != Finished;
 
-    /// <summary>Whether a monster of the timed challenge is on the floor at the server time <paramref name="now"/>, in seconds.</summary>
-    internal bool IsVisible(int node, TimeTrialConfig run, double now) =>
-        IsRunning && (double)startedTime + run.duration >= now && !Killed.Contains(node);
+    /// <summary>
+    /// Whether a monster of the time trial is on the floor at the server time <paramref name="now"/>, in seconds: while the time trial
+    /// runs, until the monster is beaten.
+    /// </summary>
+    internal bool IsVisible(int node, TimeTrialConfig trial, double now) =>
+        IsRunning && (double)startedTime + trial.duration >= now && !Killed.Contains(node);
 
     internal void Read(JsonObject data)
     {

@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed class AutoJump : Component
 {
-    /// <summary>Distance from either end of its path within which the object turns back.</summary>
+    /// <summary>The object turns back when it is closer than this to an end of the path on which it bobs.</summary>
     private const float ArrivalDistance = 0.1f;
 
     private Vector3 originPos, targetPos, cameraVelocity;

@@ -20,7 +20,7 @@ internal sealed class GroundTypeGrid
     }
 
     /// <summary>
-    /// The ground type of a grid cell: -1 west or south of the first cell, 0 beyond the last or if the file is too short.
+    /// Returns the ground type of a grid cell: -1 west or south of the first cell, 0 beyond the last or if the file is too short.
     /// </summary>
     public int TypeOf(int cellX, int cellY)
     {

@@ -22,7 +22,7 @@ public sealed class LargeSceneData
 
     public int layer;
 
-    /// <summary>Converts a position in columns and rows to a point (x, z) in the world.</summary>
+    /// <summary>Converts a position in the grid of blocks, in columns and rows, to a point (x, z) in the world.</summary>
     internal Vector2 ToWorld(float column, float row) => position.ToGround() + cellSize * new Vector2(column, row);
 
     /// <summary>The number of columns along x and of rows along z.</summary>

@@ -66,7 +66,7 @@ public sealed partial class SlgCamAreaCheckBehaviour
         waitUnLoad.Clear();
     }
 
-    /// <summary>Reads a record from a JSON file; null if there is no such file.</summary>
+    /// <summary>Reads an object from the JSON file with this name; null if there is no such file.</summary>
     internal static T? ReadRecord<T>(string name) where T : class =>
         ResourceLoad.CheckExistResource(name) && ResourceLoad.LoadTextAsset(name, bAfterRemove: true) is { } file
             ? RecordJsonSerializer.Read<T>(file.Bytes)

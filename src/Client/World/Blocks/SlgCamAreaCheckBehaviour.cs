@@ -10,7 +10,9 @@ namespace GameHost;
 /// </summary>
 public sealed partial class SlgCamAreaCheckBehaviour : Component
 {
-    /// <summary>Name of a camera that tests how smoothly the world streams.</summary>
+    /// <summary>
+    /// Name of a camera that is used to test how smoothly the world streams. With this camera the frame rate is limited to TestFrameRate.
+    /// </summary>
     private const string TestCamera = "LargeSceneTestCamera";
     private const int TestFrameRate = 60;
 
@@ -96,7 +98,10 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
         }
     }
 
-    /// <summary>Removes the blocks that are out of view from a list, and adds them to <paramref name="to"/> if it is given.</summary>
+    /// <summary>
+    /// Removes the blocks that are out of the camera's view from the first list, gives them this state, and adds them to the second list if
+    /// there is one.
+    /// </summary>
     private void RemoveInvisible(List<SceneBlock> from, LoadState state, List<SceneBlock>? to)
     {
         for (var i = 0; i < from.Count; i++)

@@ -33,7 +33,8 @@ public sealed partial class Build
     }
 
     /// <summary>
-    /// The camera position that shows a building at this zoom. The more of the city the camera sees, the farther it stays from the edges.
+    /// Returns the position from which the camera shows a building at this zoom. The more of the city the camera sees, the farther it stays
+    /// from the edges.
     /// </summary>
     private static Vector3 CameraPositionFor(Vector3 building, float zoom)
     {

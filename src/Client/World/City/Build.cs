@@ -21,7 +21,10 @@ public sealed partial class Build : Component
     /// <summary>The buildings of the scripts' table, by the names of their objects. Read when the city is first started.</summary>
     public static Dictionary<string, CityBuildInfo> TypeDict => BuildingTable.Value;
 
-    /// <summary>Makes the building with this name the current one, without a touch. Names that are not in the table are ignored.</summary>
+    /// <summary>
+    /// Selects the building to which the camera moves, by the name of its object. Scripts can thus select a building without a touch. Names
+    /// that are not in their table of buildings are ignored.
+    /// </summary>
     public void SetCurrentBuilding(string objectName)
     {
         if (TypeDict.ContainsKey(objectName))

@@ -7,7 +7,8 @@ namespace GameHost;
 public sealed class BuildManager : LoadingScreenController
 {
     /// <summary>
-    /// Loading steps of the city, each with its target for the progress bar and its log text. The step after the last opens the city.
+    /// Loading steps of the city in their order, each with the next target of the progress bar and a text for the log. When the last target
+    /// is reached, the city opens.
     /// </summary>
     private static readonly (LoadingProgressTarget Goal, string? Note)[] Steps =
     [

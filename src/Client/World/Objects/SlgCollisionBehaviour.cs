@@ -7,8 +7,8 @@ namespace GameHost;
 public sealed class SlgCollisionBehaviour : Component
 {
     /// <summary>
-    /// Name of the child object with the collider that receives taps. By this name the map's camera recognises objects that handle their
-    /// own taps.
+    /// Name of the child object with the collider that receives taps. The map's camera notifies this component only of taps on an object
+    /// with this name.
     /// </summary>
     internal const string BoxName = "BuildingCollision";
 

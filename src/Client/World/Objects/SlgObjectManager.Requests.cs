@@ -7,14 +7,18 @@ namespace GameHost;
 // created per frame, starting with the latest request.
 public sealed partial class SlgObjectManager
 {
-    /// <summary>Minimum number of real seconds between two searches for requests that have come near the centre of the view.</summary>
+    /// <summary>
+    /// Minimum number of real seconds between two searches for pending requests whose position has come near the centre of the view.
+    /// </summary>
     private const float CheckInterval = 1f;
 
-    /// <summary>All pending requests for objects, by their keys.</summary>
-    private readonly Dictionary<string, LoadTask> loadByPosDic = [];
+    /// <summary>All requests for map objects that have not been created yet, by the key of the request.</summary>
+    private readonly Dictionary<string, LoadTask> pendingRequests = [];
 
-    /// <summary>The pending requests near the centre of the view, whose objects are created next, starting with the last.</summary>
-    private readonly List<LoadTask> loadList = [];
+    /// <summary>
+    /// The pending requests near the centre of the view. Their objects are created next, one per frame, starting with the last.
+    /// </summary>
+    private readonly List<LoadTask> nearbyRequests = [];
 
     private Vector2 centerVec;
     private bool needsCheck;
@@ -30,22 +34,22 @@ public sealed partial class SlgObjectManager
     public void CreateObjectAsync(string prefabPath, string loadKey, float x, float y, Action<SceneObject?, string>? loadCall)
     {
         var task = new LoadTask(prefabPath, loadKey, new Vector2(x, y), loadCall);
-        if (loadByPosDic.TryAdd(loadKey, task))
+        if (pendingRequests.TryAdd(loadKey, task))
             QueueIfNear(task);
     }
 
     public void RemoveLoadTaskByKey(string loadKey)
     {
-        if (loadByPosDic.Remove(loadKey, out var task))
-            loadList.Remove(task);
+        if (pendingRequests.Remove(loadKey, out var task))
+            nearbyRequests.Remove(task);
     }
 
     public void SetCenterVec(float x, float y) => (centerVec, needsCheck) = (new Vector2(x, y), true);
 
     public void RemoveAllAsync()
     {
-        loadByPosDic.Clear();
-        loadList.Clear();
+        pendingRequests.Clear();
+        nearbyRequests.Clear();
     }
 
     public void RemoveAllData() => RemoveAllAsync();
@@ -55,10 +59,10 @@ public sealed partial class SlgObjectManager
         if (needsCheck && Time.RealNow - lastCheckTime > CheckInterval)
         {
             (lastCheckTime, needsCheck) = (Time.RealNow, false);
-            foreach (var task in loadByPosDic.Values)
+            foreach (var task in pendingRequests.Values)
                 QueueIfNear(task);
         }
-        if (loadList is [.., var latest])
+        if (nearbyRequests is [.., var latest])
             Load(latest);
     }
 
@@ -67,7 +71,7 @@ public sealed partial class SlgObjectManager
         if (task.IsLoading || Vector2.GreaterThanAny(Vector2.Abs(task.Position - centerVec), new Vector2(LOADZONE)))
             return;
         task.IsLoading = true;
-        loadList.Add(task);
+        nearbyRequests.Add(task);
     }
 
     private void Load(LoadTask task)

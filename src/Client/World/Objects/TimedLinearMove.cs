@@ -25,14 +25,19 @@ internal sealed class TimedLinearMove(SceneObject walker)
             walker.LookAt(walker.Position + (to - from));
     }
 
-    /// <summary>Starts a move from the current position. With a speed of 0 the object never arrives, unless it is there already.</summary>
+    /// <summary>
+    /// Starts a move from the current position, at a speed in units per second. With a speed of 0 the object never arrives, unless it is
+    /// there already.
+    /// </summary>
     public void Begin(Vector3 to, float speed, bool looksAhead)
     {
         var from = walker.LocalPosition;
         Begin(from, to, from == to ? 0f : Vector3.Distance(from, to) / speed, looksAhead);
     }
 
-    /// <summary>Moves the object to its position at the current time. Returns true when it has arrived.</summary>
+    /// <summary>
+    /// Moves the object to where it must be at the current time. Returns true when it has arrived at the end of its move.
+    /// </summary>
     public bool Advance()
     {
         (elapsed, lastTime) = (elapsed + (Time.RealNow - lastTime), Time.RealNow);

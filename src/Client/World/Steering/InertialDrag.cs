@@ -20,10 +20,13 @@ internal sealed class InertialDrag
     /// <summary>Ground units per second, horizontally and vertically on the screen.</summary>
     private Vector2 speed;
 
-    /// <summary>Distance that the finger has dragged the ground since the last call of <see cref="Advance"/>.</summary>
+    /// <summary>
+    /// Distance that the finger has dragged the ground since the last call of <see cref="Advance"/>, horizontally and vertically on the
+    /// screen.
+    /// </summary>
     private Vector2 draggedGround;
 
-    /// <summary>The last known positions of the fingers on the ground.</summary>
+    /// <summary>The last known screen position of each finger on the ground, by the finger's id.</summary>
     public IReadOnlyDictionary<int, Vector2> Fingers => fingers;
 
     public bool IsMoving => speed != Vector2.Zero || draggedGround != Vector2.Zero;
@@ -68,7 +71,7 @@ internal sealed class InertialDrag
 
     /// <summary>
     /// Returns how far (x, z) a camera that looks along <paramref name="forward"/> must move in this frame, so that the ground follows the
-    /// finger. Null when the ground is at rest.
+    /// finger. Null when the ground does not move.
     /// </summary>
     public Vector2? Advance(Vector3 forward)
     {
@@ -81,7 +84,9 @@ internal sealed class InertialDrag
         return direction;
     }
 
-    /// <summary>Returns the movement of the ground in this frame, and slows it down. A finger that rests on the ground stops it.</summary>
+    /// <summary>
+    /// Returns how far the ground moves on the screen in this frame, and slows it down. A finger that rests on the ground stops it.
+    /// </summary>
     private Vector2 ConsumeStep()
     {
         var step = draggedGround;

@@ -23,10 +23,10 @@ public static class SlgMathUtil
 
     public static Vector3 GroundUnder(this Camera camera, Vector2 pixel) => ProbeGround(camera.RayThrough(pixel), Ground);
 
-    /// <summary>The point on the ground at the centre of the view.</summary>
+    /// <summary>Returns the point on the ground at the centre of the camera's view.</summary>
     public static Vector3 CenterOnGround(this Camera camera) => camera.GroundUnder(CenterPixel(camera));
 
-    /// <summary>Size of the ground that one pixel at the centre of the view covers, horizontally and vertically.</summary>
+    /// <summary>Returns the size of the ground that one pixel at the centre of the view covers, horizontally and vertically.</summary>
     public static Vector2 GroundPerPixel(this Camera camera)
     {
         var (pixel, centre) = (CenterPixel(camera), camera.CenterOnGround());
@@ -35,7 +35,9 @@ public static class SlgMathUtil
             Vector3.Distance(camera.GroundUnder(pixel + Vector2.UnitY), centre));
     }
 
-    /// <summary>The camera position, at its current height, that has <paramref name="point"/> at the centre of the view.</summary>
+    /// <summary>
+    /// Returns the position, at the camera's current height, from which the camera shows the given point at the centre of its view.
+    /// </summary>
     public static Vector3 PositionToCenter(this Camera camera, Vector3 point) =>
         camera.Owner.Position + ((point - camera.CenterOnGround()) with { Y = 0f });
 

@@ -6,10 +6,10 @@ namespace GameHost;
 // One finger drags the map or taps it; two fingers or the mouse wheel zoom.
 public sealed partial class SlgTouchController
 {
-    /// <summary>Distance that a touch can move the camera and still count as a tap.</summary>
+    /// <summary>A touch that has moved the camera by less than this distance counts as a tap.</summary>
     private const float MaxTapTravel = 0.2f;
 
-    /// <summary>Distance in pixels that a finger moves in a pinch to zoom from one limit to the other.</summary>
+    /// <summary>Number of pixels that a finger moves in a pinch to zoom from one limit to the other.</summary>
     private const float PixelsPerSizeRange = 1000f;
 
     private readonly InertialDrag drag = new();
@@ -74,8 +74,8 @@ public sealed partial class SlgTouchController
     }
 
     /// <summary>
-    /// Notifies the object at this screen position that it was tapped, or else the scripts. Only counts if the finger landed on the same
-    /// collider.
+    /// Handles a tap at this screen position: notifies the tapped object if it handles its own taps, or else the scripts. Ignored if the
+    /// finger landed on another collider.
     /// </summary>
     private void Tap(Vector2 position)
     {

@@ -177,12 +177,10 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         if (element.Name == "group" && !element.Attributes().Any(a => LayoutAttributes.Contains(a.Name.LocalName)))
             fill = 0f;
         return (
-            new UiAxisLayout(ParseNumber("left") ?? ParseNumber("x") ?? fill, ParseNumber("right") ?? fill, ParseNumber("centre-x")
-            ?? centre?[0], ParseNumber("width")
-            ?? size?[0]),
-            new UiAxisLayout(ParseNumber("top") ?? ParseNumber("y") ?? fill, ParseNumber("bottom") ?? fill, ParseNumber("centre-y")
-            ?? centre?[1], ParseNumber("height")
-            ?? size?[1]));
+            new UiAxisLayout(ParseNumber("left") ?? ParseNumber("x") ?? fill, ParseNumber("right") ?? fill,
+                ParseNumber("centre-x") ?? centre?[0], ParseNumber("width") ?? size?[0]),
+            new UiAxisLayout(ParseNumber("top") ?? ParseNumber("y") ?? fill, ParseNumber("bottom") ?? fill,
+                ParseNumber("centre-y") ?? centre?[1], ParseNumber("height") ?? size?[1]));
 
         float? ParseNumber(string name) => NumbersOf(name, 1)?[0];
 

@@ -33,21 +33,21 @@ internal sealed class FloorNode
 
     public Vector2 At { get; set; }
 
-    /// <summary>Clockwise rotation in degrees; at 180 the node faces the camera.</summary>
+    /// <summary>Clockwise rotation of the node's model in degrees; at 180 it faces the camera.</summary>
     public int Turn { get; set; } = 180;
 
     /// <summary>
-    /// Radius of the obstacle that the node is for the army. A monster with a larger one than the default can block a path.
+    /// Radius around the node that the army cannot enter. A monster with a larger radius than the default can block a path.
     /// </summary>
     public float Room { get => field > 0f ? field : IsGift ? 0f : IsFigure ? 1.4f : 3.4f; set; }
 
     /// <summary>Scale of the model.</summary>
     public float Size { get => field > 0f ? field : Kind == FloorNodeKind.Hoard ? 1f : IsFigure ? 1.5f : 1.25f; set; }
 
-    /// <summary>Model of the node: a figure from the folder "Monster".</summary>
+    /// <summary>Name of the node's model, a figure in the resource folder "Monster".</summary>
     public string? Figure { get; set; }
 
-    /// <summary>Model that replaces <see cref="Figure"/> after a duty.</summary>
+    /// <summary>Name of the model that replaces <see cref="Figure"/> when a duty that changes this node is finished.</summary>
     public string? Becomes { get; set; }
 
     /// <summary>A building without a name is called after its kind.</summary>
@@ -55,32 +55,38 @@ internal sealed class FloorNode
 
     public string[]? Says { get; set; }
 
-    /// <summary>Id of the node that must be done before this one is available; 0 for none.</summary>
+    /// <summary>Id of the node that the player must complete before this one is available; 0 for none.</summary>
     public int After { get; set; }
 
     /// <summary>Name of an encounter in "lua/Campaign/Encounters.lua".</summary>
     public string? Battle { get; set; }
 
-    // The reward for completing the node, paid once.
+    /// <summary>Coins in the reward, which is paid when the node is first completed.</summary>
     public int Coins { get; set; }
 
     public int Gold { get; set; }
 
-    /// <summary>How often the victory over this monster can be repeated without a fight. Each time pays the reward again.</summary>
+    /// <summary>
+    /// How often the player can repeat the victory over this monster without a fight. Each repetition pays the reward again.
+    /// </summary>
     public int Sweeps { get; set; }
 
-    /// <summary>What a hoard contains: coins, food, wood, crystal, moon or sun.</summary>
+    /// <summary>
+    /// What a hoard contains: "coins", "food", "wood", "crystal", "moon" or "sun". Decides the effect that is shown when it is opened.
+    /// </summary>
     public string? Filling { get; set; }
 
-    /// <summary>Ids of the monsters that a jail or airship requires the player to beat within <see cref="Seconds"/>.</summary>
+    /// <summary>
+    /// Ids of the monsters that the player must beat within <see cref="Seconds"/> after starting the timed run of this jail or airship.
+    /// </summary>
     public int[] Monsters { get; set; } = [];
 
     public int Seconds { get; set; }
 
-    /// <summary>The answers that a riddle offers, each as a text per language.</summary>
+    /// <summary>The answers that a riddle offers. Each is an array with the text in every language.</summary>
     public string[][] Answers { get; set; } = [];
 
-    /// <summary>Number of the riddle's right answer, starting at 1.</summary>
+    /// <summary>Number of the riddle's right answer in <see cref="Answers"/>, counted from 1.</summary>
     public int Right { get; set; }
 
     internal IEnumerable<string> Figures => new[] { Figure, Becomes }.OfType<string>();
@@ -91,7 +97,7 @@ internal sealed class FloorNode
 
     internal bool IsGift => Kind is (>= FloorNodeKind.Box and <= FloorNodeKind.Purse) or FloorNodeKind.Pile or FloorNodeKind.Offering;
 
-    /// <summary>Where the army stands after it has come through this gate.</summary>
+    /// <summary>Position at which the army appears when it arrives through this gate.</summary>
     internal Vector2 ArrivalPosition =>
         At + new Vector2(MathF.Sin(Turn * Engine.RotationMath.ToRadians), MathF.Cos(Turn * Engine.RotationMath.ToRadians)) * (Room + 4f);
 }

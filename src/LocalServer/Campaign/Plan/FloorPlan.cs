@@ -9,7 +9,7 @@ namespace Floors;
 /// </summary>
 internal sealed record FloorPlan(int Number, string[] Name, Vector2 Start, FloorNode[] Nodes, FloorDuty[] Duties)
 {
-    /// <summary>Reads a floor's file, whose name is the floor's number.</summary>
+    /// <summary>Reads a floor from its file. The file's name is the floor's number.</summary>
     /// <exception cref="DataFormatException">The file does not describe a floor.</exception>
     public static FloorPlan Read(string name, DataNode file) => new(
         int.TryParse(name, out var number) ? number : throw file.Error("a floor's file is called after its number"),
@@ -18,6 +18,6 @@ internal sealed record FloorPlan(int Number, string[] Name, Vector2 Start, Floor
 
     public FloorNode? FindNode(int id) => Array.Find(Nodes, node => node.Id == id);
 
-    /// <summary>The jail or airship whose run this monster belongs to; null if there is none.</summary>
+    /// <summary>Returns the jail or airship whose timed run includes this monster; null if there is none.</summary>
     public FloorNode? FindRunStarter(FloorNode monster) => Array.Find(Nodes, node => node.Monsters.Contains(monster.Id));
 }

@@ -5,7 +5,9 @@ namespace GameHost;
 
 public static partial class Util
 {
-    /// <summary>Number of allocated bytes above which unused interface packages are removed immediately.</summary>
+    /// <summary>
+    /// If the game uses at least this many bytes of memory, <see cref="ClearMemory"/> also removes unused interface packages at once.
+    /// </summary>
     private const long HighMemoryThreshold = 800_000_000;
 
     /// <summary>Releases all textures, assets and script objects that are no longer used.</summary>

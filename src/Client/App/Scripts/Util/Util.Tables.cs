@@ -13,7 +13,9 @@ public static partial class Util
     /// <exception cref="FormatException">The entry's text cannot be converted to the type.</exception>
     public static T? GetLuaTableValue<T>(LuaTable table, string key) => ConvertScriptValue<T>(table[key]);
 
-    /// <summary>Converts a value that was read from a script table, as <see cref="GetLuaTableValue{T}"/> does for an entry.</summary>
+    /// <summary>
+    /// Converts a value from a script table to <typeparamref name="T"/>, through its text if necessary. Nil becomes the default value.
+    /// </summary>
     internal static T? ConvertScriptValue<T>(object? value) => value switch
     {
         null => default,

@@ -10,8 +10,10 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
 
     private readonly Dictionary<int, CBuilding> activeBuildings = [];
 
-    /// <summary>All objects that the manager has placed, including scenery without a <see cref="CBuilding"/> component.</summary>
-    private readonly List<SceneObject> placed = [];
+    /// <summary>
+    /// All scene objects that the manager has created: buildings, and scenery without a <see cref="CBuilding"/> component.
+    /// </summary>
+    private readonly List<SceneObject> placedObjects = [];
 
     private bool isFirstUpdate = true;
     private int lastRound;
@@ -19,8 +21,8 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
     /// <summary>Replaces all buildings. Null only removes them.</summary>
     public void initBuildings(BuildingsData? buildings)
     {
-        placed.ForEach(Game.Current.Objects.Destroy);
-        placed.Clear();
+        placedObjects.ForEach(Game.Current.Objects.Destroy);
+        placedObjects.Clear();
         activeBuildings.Clear();
         m_BuildSummonTid = (int)BattleResourcesManager.Monster_Tid;
         if (buildings?.buildingDataInfoDic is null || !parent.Exists())
@@ -80,7 +82,7 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
     {
         if (info.Instantiate(info.modelpath, parent) is not { } house)
             return;
-        placed.Add(house);
+        placedObjects.Add(house);
         CBuilding? building = (EBuildingType)info.buildingType switch
         {
             EBuildingType.BaseBuilding => house.Get<CBaseBuilding>(),

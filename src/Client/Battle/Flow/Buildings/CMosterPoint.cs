@@ -10,7 +10,7 @@ public sealed class CMosterPoint : CBuilding
     private int currentRound;
     private int nextIndex;
 
-    /// <summary>Seconds since the last spawn or since the round began.</summary>
+    /// <summary>Seconds since the monster point last spawned a troop, or since its current round began.</summary>
     private float secondsWaited;
 
     public int MaxRound { get; private set; }

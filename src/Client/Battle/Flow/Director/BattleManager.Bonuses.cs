@@ -10,13 +10,14 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleManager
 {
-    // Type for <see cref="BattlefieldLogic.UpdateDespicable"/>: whether the stronger army's damage bonus depends on the gap in level or in
-    // power.
+    // Modes of <see cref="BattlefieldLogic.UpdateDespicable"/>, which gives the stronger side a damage bonus: ByLevel compares the levels
+    // of the two players, ByPower the power of their armies.
     private const int ByLevel = 1;
     private const int ByPower = 2;
 
     /// <summary>
-    /// Benefits of the player's account that scripts provide. A sign of 1 or -1 replaces that of the scripts' value; 0 keeps it.
+    /// Benefits of the player's account that change the battle. Scripts provide their values. A sign of 1 or -1 replaces that of the value;
+    /// 0 keeps it.
     /// </summary>
     private static readonly (BattlePrivilegeBuffType Type, int Sign)[] Privileges =
     [
@@ -25,10 +26,10 @@ public sealed partial class BattleManager
     ];
 
     /// <summary>
-    /// Army types that counter each other, with the benefits that set the bonus of the stronger and the penalty of the weaker type.
+    /// Each army type with the type that it counters, and the account benefits that set the effect: extra damage of the strong type
+    /// (Bonus), and damage that the weak type loses (Penalty).
     /// </summary>
-    private static readonly (Army_Type Strong, Army_Type Weak, BattlePrivilegeBuffType Over,
-        BattlePrivilegeBuffType Under)[] ArmyTypeCounters =
+    private static readonly (Army_Type Strong, Army_Type Weak, BattlePrivilegeBuffType Bonus, BattlePrivilegeBuffType Penalty)[] Counters =
     [
         (Army_Shoot, Army_Aggressivity, EShoot_Restraint_Aggressivity, EAggressivity_BeRestraint_Shoot),
         (Army_Aggressivity, Army_Defensive, EAggressivity_Restraint_Defensive, EDefensive_BeRestraint_Aggressivity),
@@ -55,10 +56,10 @@ public sealed partial class BattleManager
         using var benefits = QueryBenefits();
         if (benefits is null)
             return;
-        foreach (var (strong, weak, over, under) in ArmyTypeCounters)
+        foreach (var (strong, weak, bonus, penalty) in Counters)
         {
-            battleLogic.UpdateProfessionalRestraintDic((int)strong, (int)weak, Benefit(benefits, over));
-            battleLogic.UpdateProfessionalBeRestraintDic((int)weak, (int)strong, Benefit(benefits, under));
+            battleLogic.UpdateProfessionalRestraintDic((int)strong, (int)weak, Benefit(benefits, bonus));
+            battleLogic.UpdateProfessionalBeRestraintDic((int)weak, (int)strong, Benefit(benefits, penalty));
         }
     }
 

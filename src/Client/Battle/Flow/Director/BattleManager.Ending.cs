@@ -31,9 +31,9 @@ public sealed partial class BattleManager
     /// <summary>Restarts the battle in the current scene: removes everything except the terrain, and loads it again.</summary>
     public void onSceneReLoading(int mapID)
     {
-        if (loadingStart)
+        if (cannotRestart)
             return;
-        (loadingStart, IsLoaded, loadingSince) = (true, false, Stopwatch.GetTimestamp());
+        (cannotRestart, IsLoaded, loadingSince) = (true, false, Stopwatch.GetTimestamp());
         battleLogic.IsOverFight = true;
         StopAllRoutines();
         ScriptScreenNotifier.Raise("HIDE_BATTLE_WIND", new JsonObject());

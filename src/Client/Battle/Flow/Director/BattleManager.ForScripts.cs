@@ -43,7 +43,7 @@ public sealed partial class BattleManager
 
     // Frames
     public Dictionary<string, uint> GetEmbattleTableDic() => Table.Troops;
-    public string GetEmptyEmbattleTableString() => Table.FrameOf(0);
+    public string GetEmptyEmbattleTableString() => Table.FindSlotName(0);
     public Vector3 GetEmptyEmbattleTablePosition() => GetEmbattlePosition(Own, GetEmptyEmbattleTableString());
     public bool UpdateEmbattleTableStatus(int status) => Table.DrawAll(status);
     public SceneObject? GetUiGameObject(string name) => pools.GetBattleUIEffectObject(name);

@@ -11,7 +11,7 @@ public sealed partial class BattleManager
 
     public uint GetEmbattleTable(string key) => Table.Troops.GetValueOrDefault(key);
 
-    public string GetEmbattleKey(int tid) => Table.FrameOf((uint)tid);
+    public string GetEmbattleKey(int tid) => Table.FindSlotName((uint)tid);
 
     /// <summary>Number of the slot on which a troop stands; 0 for none.</summary>
     public int GetEmbattlePlaceID(int tid) => DeploymentSlots.SlotOf(GetEmbattleKey(tid));

@@ -9,7 +9,8 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleManager
 {
-    // Events of the transition between two waves, passed to the callback that scripts register with SetBattleTransitionEvent.
+    // Events of the transition between two waves, passed to the callback of <see cref="SetBattleTransitionEvent"/>: WaveIsReady when the
+    // next wave can be fought, TransitionBegins when the transition to it starts.
     private const int WaveIsReady = 0;
     private const int TransitionBegins = 1;
 
@@ -97,7 +98,8 @@ public sealed partial class BattleManager
     }
 
     /// <summary>
-    /// Loads the next army of the side that has lost the wave. The winners keep their troop ids, because their troops remain on the field.
+    /// Loads the next army of a camp that has lost the wave, and calls <paramref name="loaded"/> when its bundles are loaded. The winners
+    /// keep their troop ids, because their troops remain on the field.
     /// </summary>
     private void LoadNextArmy(int camp, Action loaded)
     {

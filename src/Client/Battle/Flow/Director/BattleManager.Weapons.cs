@@ -24,11 +24,14 @@ public sealed partial class BattleManager
 
     public SceneObject? GetGodPrefabObject(string name) => pools.GetGodPrefabFromPool(name);
 
-    /// <summary>Returns the ids of the combo skills that the weapon skills in the first slots unlock together.</summary>
-    private static IEnumerable<int> FindComboSkills(List<int> slots)
+    /// <summary>
+    /// Returns the ids of the combo skills that certain weapons unlock together. <paramref name="weaponSkills"/> contains the skill id of
+    /// each weapon; only the first four count.
+    /// </summary>
+    private static IEnumerable<int> FindComboSkills(List<int> weaponSkills)
     {
         List<WeaponComboData>? combos = [];
-        int[] skills = [.. slots, .. new int[WeaponSlots]];
+        int[] skills = [.. weaponSkills, .. new int[WeaponSlots]];
         Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager)
             ?.getWeaponComboBySkillId(ref combos, skills[0], skills[1], skills[2], skills[3]);
         return combos!.Select(combo => combo.ComboInfo!.comboskill).Where(skill => skill > 0);

@@ -15,7 +15,10 @@ public sealed partial class BattlefieldLogic
     private readonly Dictionary<int, int> periodicEffectCounts = [];
     private float maxRadius;
 
-    /// <summary>Returns an empty map for search results. All callers share the same map: read the results before the next search.</summary>
+    /// <summary>
+    /// Returns an empty map, by soldier id, for the results of a search. All callers share this map: read the results before the next
+    /// search.
+    /// </summary>
     internal Dictionary<uint, CUnit> GetScratchMap()
     {
         scratch.Clear();
@@ -98,7 +101,8 @@ public sealed partial class BattlefieldLogic
     }
 
     /// <summary>
-    /// Steps projectiles in order of launch, so that the reuse of pooled objects cannot change which target is hit first.
+    /// Updates all projectiles in the order in which they were launched, so that the reuse of pooled objects cannot change which target is
+    /// hit first.
     /// </summary>
     private void StepProjectiles()
     {
@@ -106,7 +110,10 @@ public sealed partial class BattlefieldLogic
             projectile.Step();
     }
 
-    /// <summary>Returns all projectiles to their pools. Reads the list again after each, because its release can remove others.</summary>
+    /// <summary>
+    /// Removes all projectiles from the field and returns them to their pools. Reads the list again after each, because its release can
+    /// remove others.
+    /// </summary>
     private void ReleaseProjectiles()
     {
         while (projectiles is [.., var last])

@@ -109,8 +109,8 @@ public sealed partial class BattlefieldLogic
     }
 
     /// <summary>
-    /// Enables the hero's skill and the weapon skills of the player's commander. Those of a special battle take precedence over those that
-    /// the player has chosen; the hero takes no part in battles against other players.
+    /// Enables the skills that the player has chosen: those of the hero and of the weapons. A special battle provides its own instead, and
+    /// in battles against other players the hero's skill stays disabled.
     /// </summary>
     private void EnableChosenSkills(CHero commander)
     {

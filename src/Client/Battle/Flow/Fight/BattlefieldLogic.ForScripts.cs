@@ -28,7 +28,7 @@ public sealed partial class BattlefieldLogic
 
     // Overlays
 
-    /// <summary>Angle, in radians, that each straight segment of a drawn circle spans.</summary>
+    /// <summary>Angle, in radians, that each straight segment spans when a debug circle is drawn.</summary>
     private const float ChordAngle = 0.1f;
     public bool bDrawLine;
     public Vector3 v3s;

@@ -7,11 +7,11 @@ namespace GameHost;
 // Preparing and starting a fight.
 public sealed partial class BattlefieldLogic
 {
-    /// <summary>Distance added to the largest soldier radius for searches in the grid.</summary>
+    /// <summary>Searches in the soldier grid extend beyond the searched area by the largest soldier radius plus this distance.</summary>
     private const float SearchMargin = 0.5f;
 
-    /// <summary>Troops of the first wave whose soldiers have no AI yet.</summary>
-    private readonly Queue<CTroop> unregistered = [];
+    /// <summary>Troops of the first wave whose soldiers still have to get their AI, one troop per frame.</summary>
+    private readonly Queue<CTroop> troopsWithoutAi = [];
 
     private bool hasSuppressedGc;
 
@@ -56,7 +56,7 @@ public sealed partial class BattlefieldLogic
     public IEnumerator TroopReadyFight()
     {
         foreach (var troop in TroopObjDic.Values)
-            unregistered.Enqueue(troop);
+            troopsWithoutAi.Enqueue(troop);
         yield return Wait.EndOfFrame;
         while (RegisterNextTroop())
             yield return Wait.EndOfFrame;
@@ -160,7 +160,7 @@ public sealed partial class BattlefieldLogic
         m_AmbushManager.ClearData();
         foreach (var commander in commanders)
             commander.ResetData(isReStart);
-        unregistered.Clear();
+        troopsWithoutAi.Clear();
         ClearLostTroops();
         ReleaseProjectiles();
         StopAllRoutines();
@@ -188,7 +188,7 @@ public sealed partial class BattlefieldLogic
 
     private bool RegisterNextTroop()
     {
-        if (!unregistered.TryDequeue(out var troop))
+        if (!troopsWithoutAi.TryDequeue(out var troop))
             return false;
         if (!troop.Exists())
             return true;

@@ -9,12 +9,16 @@ public sealed partial class BattlefieldLogic
 {
     private const float WithdrawalDelay = 2f;
 
-    // Ids of the troops that each camp has lost in this wave; lostRelief contains only the relief troops among them.
+    /// <summary>Ids of all troops that each camp has lost in this wave.</summary>
     private readonly CampPair<HashSet<uint>> lostTroops = new([], []);
+
+    /// <summary>Ids of the relief troops among <see cref="lostTroops"/>.</summary>
     private readonly CampPair<HashSet<uint>> lostRelief = new([], []);
 
-    // Ids of the wiped-out troops that are still on the field; unscheduledRemovals contains those whose removal has not been scheduled yet.
+    /// <summary>Ids of the troops that are wiped out but still on the field, until their removal after a delay.</summary>
     private readonly HashSet<uint> wipedOutTroops = [];
+
+    /// <summary>Ids of the wiped-out troops whose removal has not been scheduled yet.</summary>
     private readonly List<uint> unscheduledRemovals = [];
 
     /// <summary>Notifies all living soldiers, both commanders and the event listeners that a troop was wiped out.</summary>
@@ -98,7 +102,7 @@ public sealed partial class BattlefieldLogic
     }
 
     /// <summary>
-    /// Removes a wiped-out troop from the field. Does nothing if the troop is already gone and its id belongs to a new troop.
+    /// Removes a wiped-out troop from the field. Does nothing if the troop is already gone, even if a new troop has its id.
     /// </summary>
     private void Withdraw(uint tid)
     {

@@ -9,8 +9,8 @@ public readonly record struct StrongerCampDamageBonus(float Addition, float Redu
         new(Math.Max(0f, addition), Math.Max(0f, reduction));
 
     /// <summary>
-    /// Adds this bonus to that of a camp in the table. If the other camp has a bonus, the two cancel each other out and only the difference
-    /// remains.
+    /// Adds this bonus to that of <paramref name="camp"/> in a table of bonuses by camp. If the other camp has a bonus, the two cancel each
+    /// other out and only the difference remains.
     /// </summary>
     internal void AddTo(Dictionary<int, StrongerCampDamageBonus> table, int camp)
     {

@@ -19,8 +19,8 @@ public abstract class BattlefieldPropTransform
         (piece.LocalPosition, piece.LocalEulerAngles) = (new Vector3(x, y, z), new(rx, ry, rz));
 
     /// <summary>
-    /// Creates an object from a template, as a child of <paramref name="parent"/> at the position that this record gives. Null when the
-    /// template does not exist.
+    /// Creates an object from a template, as a child of <paramref name="parent"/>, with the position and rotation of this record. Null when
+    /// the template does not exist.
     /// </summary>
     internal SceneObject? Instantiate(string? template, SceneObject parent)
     {

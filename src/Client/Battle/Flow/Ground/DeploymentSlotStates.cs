@@ -7,7 +7,8 @@ namespace GameHost;
 /// <summary>State of the player's deployment slots: the troop on each slot, its selection and its look.</summary>
 public sealed class DeploymentSlotStates
 {
-    // Looks of a deployment slot. Each value N selects the material "Textures/embattleFrame_N".
+    // Looks of a deployment slot: plain, selected, occupied, free, or targeted by a drag. The number N of a look selects the material
+    // "Textures/embattleFrame_N".
     private const int Plain = 0;
     private const int Selected = 1;
     private const int Occupied = 2;
@@ -22,6 +23,7 @@ public sealed class DeploymentSlotStates
     private readonly Dictionary<int, Material?> materials = [];
     private SceneObject? effect;
 
+    /// <summary>Creates the twelve slots of the player, all of them empty.</summary>
     /// <param name="holder">Parent of the objects that draw the deployment slots. Without it nothing is drawn.</param>
     public DeploymentSlotStates(SceneObject? holder)
     {
@@ -41,13 +43,14 @@ public sealed class DeploymentSlotStates
     }
 
     /// <summary>
-    /// Returns the name of the deployment slot on which a troop stands, or for id 0 that of the first free slot.
+    /// Returns the name of the deployment slot on which the troop with this id stands, or for id 0 that of the first free slot.
     /// <see cref="DeploymentSlots.EmbattleFrame_Null"/> if there is none.
     /// </summary>
-    public string FrameOf(uint tid) => Troops.FirstOrDefault(frame => frame.Value == tid && frame.Key != NoFrame).Key ?? NoFrame;
+    public string FindSlotName(uint tid) => Troops.FirstOrDefault(frame => frame.Value == tid && frame.Key != NoFrame).Key ?? NoFrame;
 
     /// <summary>
-    /// Gives all deployment slots the same look, one of the constants of this class. Returns false if there are no objects that draw them.
+    /// Gives all deployment slots the same look, for example <see cref="Plain"/>. Returns false if the scene has no objects that draw the
+    /// slots.
     /// </summary>
     public bool DrawAll(int look)
     {
@@ -56,7 +59,10 @@ public sealed class DeploymentSlotStates
         return holder is not null;
     }
 
-    /// <summary>Selects or deselects a deployment slot. While any slot is selected, the others show whether they are occupied.</summary>
+    /// <summary>
+    /// Selects or deselects a deployment slot. While any slot is selected, the others show whether they are occupied. Returns false if the
+    /// scene has no objects that draw the slots.
+    /// </summary>
     public bool Select(string name, bool isSelected)
     {
         if (holder is null)
@@ -68,9 +74,12 @@ public sealed class DeploymentSlotStates
         return true;
     }
 
-    /// <summary>Changes the look of a deployment slot temporarily. With both flags false, it gets its previous look back.</summary>
-    public void Highlight(string name, bool isSelected, bool isAimed) =>
-        ApplyLook(name, isAimed ? Targeted : isSelected ? Selected : looks.GetValueOrDefault(name, Plain));
+    /// <summary>
+    /// Temporarily draws a deployment slot as selected, or as the target of the player's drag. With both flags false, it gets its previous
+    /// look back.
+    /// </summary>
+    public void Highlight(string name, bool isSelected, bool isTargeted) =>
+        ApplyLook(name, isTargeted ? Targeted : isSelected ? Selected : looks.GetValueOrDefault(name, Plain));
 
     /// <summary>Plays the visual effect for placing a troop on a deployment slot. All slots share one effect object.</summary>
     public void PlayEffectOn(string name)

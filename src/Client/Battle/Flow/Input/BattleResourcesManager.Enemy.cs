@@ -6,10 +6,10 @@ namespace GameHost;
 /// <summary>The battle that scripts request, and the enemy's army in each wave.</summary>
 public sealed partial class BattleResourcesManager
 {
-    /// <summary>Id of the special battle if the request specifies none.</summary>
+    /// <summary>Id of the special battle, which has predefined armies, if the scripts' request specifies none.</summary>
     private const int DefaultSpecialBattle = 2;
 
-    // Ids of the tables with the damage modifiers for a gap in level between the armies: in the arena and in the tower. In other battles,
+    // Id of the table with the damage bonuses of the stronger side in the arena; TowerGapTable is the one for the tower. In other battles,
     // the monster group selects the table.
     private const int ArenaGapTable = 100;
     private const int TowerGapTable = 101;

@@ -6,12 +6,14 @@ namespace GameHost;
 /// <summary>The player's army: the player's own corps, those that a special battle gives, and relief corps.</summary>
 public sealed partial class BattleResourcesManager
 {
-    /// <summary>In a special battle, the player's corps have the skills in all slots below this number.</summary>
+    /// <summary>The corps that a special battle gives the player have the skills in all slots below this number.</summary>
     private const int SpecialSkillLock = 6;
 
     private uint nextOwnTid = Own_Tid;
 
-    /// <summary>Predefined armies of a special battle; null when the player chooses the army.</summary>
+    /// <summary>
+    /// Data of a special battle, which predefines the armies. Null in all other battles, where the player chooses the army.
+    /// </summary>
     public SpecialBattlesData? SpecialBattle =>
         BattleType == BattleTypeIds.Special ? Config.GetSpecialBattleData().GetValueOrDefault(SpecialBattleID) : null;
 

@@ -5,14 +5,14 @@ namespace GameHost;
 /// <summary>Converts corps into the records from which troops are created.</summary>
 public sealed partial class BattleResourcesManager
 {
-    // Values of UnitSquareInfo._relief for relief troops of the player and of the enemy.
+    // Value of UnitSquareInfo._relief for the player's relief troops, which reinforce the army; EnemyRelief is that for the enemy's.
     internal const int OwnRelief = 1;
     internal const int EnemyRelief = 2;
 
-    /// <summary>Battle type to pass when creating soldiers whose values must not depend on the type of battle.</summary>
+    /// <summary>Passed in place of the battle type when creating soldiers whose attributes must not depend on it.</summary>
     private const int AnyBattle = 0;
 
-    /// <summary>Survivors of the player's earlier battles in the tower. Empty in all other battles.</summary>
+    /// <summary>Soldiers of both camps that have survived the earlier battles in the tower. Empty in all other battles.</summary>
     private readonly TowerSurvivors survivors = new();
 
     private bool IsTower => BattleType == BattleTypeIds.MagicTower;
@@ -30,8 +30,8 @@ public sealed partial class BattleResourcesManager
     }
 
     /// <summary>
-    /// Gives a corps that comes from neither a roster nor a monster group the default strength, and all skills in slots below
-    /// <paramref name="skillLock"/>.
+    /// Gives a corps that comes from neither a roster nor a monster group the default strength, and the skills in all slots below
+    /// <paramref name="skillLock"/>, all at the same level. Returns its strength factors, which the caller can change.
     /// </summary>
     internal static BaseMonsterFormationData FillDefaults(CorpsData corps, int skillLock, int skillLv)
     {
@@ -42,13 +42,15 @@ public sealed partial class BattleResourcesManager
         return factors;
     }
 
-    /// <summary>Creates the spawn record of a corps with all soldiers at full health. Null for an unknown kind of corps.</summary>
+    /// <summary>
+    /// Creates the record from which a corps is spawned, with all its soldiers at full health. Null for an unknown kind of corps.
+    /// </summary>
     internal static UnitSquareInfo? CreateFullHealthRecord(CorpsData corps, int camp) =>
         BuildRecord(corps, camp, left: null, AnyBattle, BattleWarriorManager.Instance.ParseUnitInfo);
 
     /// <summary>
-    /// Creates the spawn record of one of the player's corps, with the losses of earlier battles in the tower. Null for an unknown kind of
-    /// corps.
+    /// Creates the record from which one of the player's corps is spawned, without the soldiers and health lost in earlier battles in the
+    /// tower. Null for an unknown kind of corps.
     /// </summary>
     internal UnitSquareInfo? CreateOwnRecord(CorpsData corps, int camp, int battleType = AnyBattle)
     {

@@ -10,12 +10,15 @@ internal sealed class SkillTargetMarker(SceneObject? marker, bool hasGreen, bool
 
     public SceneObject? Object => marker;
 
-    /// <summary>Moves, shows or hides the marker. While it is visible it keeps its shape and colour.</summary>
-    public void Set(float radius, int rect, Vector3 position, bool show, int targetCamp)
+    /// <summary>
+    /// Moves, resizes, and shows or hides the marker. It is a circle if <paramref name="radius"/> is above 0, and otherwise a box whose
+    /// sides are encoded as in <see cref="SkillBoxCorners"/>. Its shape and colour only change when it appears.
+    /// </summary>
+    public void Set(float radius, int packedSides, Vector3 position, bool show, int targetCamp)
     {
         if (marker is null)
             return;
-        var (first, second) = SkillBoxCorners.SidesOf(rect);
+        var (first, second) = SkillBoxCorners.SidesOf(packedSides);
         marker.Position = position;
         marker.LocalScale =
             radius > 0f ? new Vector3(2f * radius) : isAcross ? new Vector3(second, 1f, first) : new Vector3(first, 1f, second);
@@ -24,7 +27,7 @@ internal sealed class SkillTargetMarker(SceneObject? marker, bool hasGreen, bool
         var isRound = show && radius > 0f;
         marker.Child(Red)?.Active = isRound && targetCamp != CampIds.Self;
         marker.Child(hasGreen ? "FX_fazhen_green" : Red)?.Active = isRound && targetCamp == CampIds.Self;
-        marker.Child("FX_xuanqukuan")?.Active = show && rect > 0;
+        marker.Child("FX_xuanqukuan")?.Active = show && packedSides > 0;
         marker.Active = show;
     }
 }

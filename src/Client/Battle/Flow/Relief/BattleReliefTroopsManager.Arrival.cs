@@ -8,13 +8,15 @@ public sealed partial class BattleReliefTroopsManager
 {
     private const uint TidsPerCorps = 50;
 
-    /// <summary>Groups of relief troops whose arrival is due, but that wait for their dialogue to end.</summary>
+    /// <summary>Groups of relief troops that are due to arrive, but wait until their dialogue has ended.</summary>
     private readonly List<BattleAwaitIrdersRelierfTroop> waitingForSpeech = [];
 
     private BattleManager? director;
     private LuaFunction? showTalk;
 
-    /// <summary>Troop id of the next relief troop. Each troop reserves several ids. Never reset, not even for the next battle.</summary>
+    /// <summary>
+    /// Troop id for the next relief troop. Each troop reserves several ids, for its soldiers. Never reset, not even for the next battle.
+    /// </summary>
     private uint nextTid = BattleResourcesManager.ReliefTroop_Tid;
 
     public void SetBattleManager(BattleManager battleManager) => director = battleManager;

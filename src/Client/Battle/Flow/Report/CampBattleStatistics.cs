@@ -10,7 +10,7 @@ internal sealed class CampBattleStatistics
 
     public List<CTroopsData> Troops { get; } = [];
 
-    /// <summary>Ids of the kinds of the camp's dead soldiers, in order of death.</summary>
+    /// <summary>The camp's dead soldiers in order of death, each as the id of its kind.</summary>
     public List<int> Fallen { get; } = [];
 
     public List<uint> WipedOut { get; } = [];

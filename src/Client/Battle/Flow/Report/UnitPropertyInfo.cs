@@ -3,7 +3,9 @@ namespace GameHost;
 /// <summary>Snapshot of a soldier's attributes, which the server compares with its own calculation.</summary>
 public sealed class UnitPropertyInfo
 {
-    /// <summary>Reported instead of an attribute whose value differs between ranged and melee attackers.</summary>
+    /// <summary>
+    /// Reported in place of an attribute, such as dodge, that has different values against ranged and against melee attackers.
+    /// </summary>
     private const float MixedValue = -1f;
 
     public int _camp;

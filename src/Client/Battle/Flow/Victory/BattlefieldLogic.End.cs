@@ -6,14 +6,18 @@ namespace GameHost;
 // After a fight is decided: the next wave, or the end of the battle.
 public sealed partial class BattlefieldLogic
 {
-    // Seconds from the decision of the battle until the outcome is reported, the result screen opens, and the field is cleared.
+    /// <summary>Seconds from the end of the battle until the report is completed and the victory and defeat animations start.</summary>
     private const float OutcomeDelay = 0.1f;
+
+    /// <summary>Seconds from the end of the battle until the result screen opens.</summary>
     private const float ResultScreenDelay = 0.5f;
+
+    /// <summary>Seconds from the end of the battle until the field is cleared.</summary>
     private const float CleanUpDelay = 3f;
 
     /// <summary>
-    /// Seconds from the decision of a wave until all skills, projectiles and effects that are still active end. Shorter than the delay of
-    /// the transition to the next wave, because skill objects need a moment longer to disappear.
+    /// Seconds from the end of a wave until its remaining skills, projectiles and effects are stopped. Shorter than the delay of the
+    /// transition to the next wave, because skill objects need a moment longer to disappear.
     /// </summary>
     private const float WaveEndDelay = 0.8f;
 
@@ -64,7 +68,7 @@ public sealed partial class BattlefieldLogic
         winner == CampIds.Self ? input.mNextMonsterInfos.Count > 0 : winner == CampIds.Enemy && input.NextEmBattleDataDic.Count > 0;
 
     /// <summary>
-    /// Ends all skills, projectiles and effects that are still active after a wave, in a fixed step. After that nothing may change over
+    /// Stops all skills, projectiles and effects that are still active after a wave, in a fixed step. After that nothing may change over
     /// time, because the number of steps until the next wave starts depends on the machine.
     /// </summary>
     private IEnumerator EndWave()

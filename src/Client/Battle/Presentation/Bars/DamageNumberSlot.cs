@@ -12,7 +12,7 @@ internal sealed class DamageNumberSlot(WorldUiPanel panel, UiComponent place, Ui
 
     public bool IsFree => !place.Visible;
 
-    /// <summary>Change of health that is shown in the slot, or was shown last.</summary>
+    /// <summary>The change of health that the slot shows or has shown last: negative for damage, positive for healing.</summary>
     public int Change { get; private set; }
 
     /// <summary>Shows damage (negative) or healing (positive).</summary>

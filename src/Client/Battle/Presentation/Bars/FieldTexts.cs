@@ -9,12 +9,12 @@ namespace GameHost;
 /// </summary>
 public sealed class FieldTexts
 {
-    /// <summary>Rate at which a text above a soldier approaches its new position, per second.</summary>
+    /// <summary>Exponential rate at which a text above a soldier approaches its new position, per second.</summary>
     private const float MoveRate = 12f;
 
     /// <summary>
-    /// Minimum speed of a text that changes its position, in panel units per second. It exceeds the speed of rising numbers, which
-    /// therefore keep their distance from texts that stand still.
+    /// Minimum speed of a text that moves to a new position, in panel units per second. Damage numbers rise more slowly, and therefore keep
+    /// their distance from texts that stand still.
     /// </summary>
     private const float MinMoveSpeed = 600f;
 
@@ -32,7 +32,10 @@ public sealed class FieldTexts
 
     internal static FieldTexts Active => PerGameInstance.Value;
 
-    /// <summary>Registers a part of a screen that the texts above soldiers and floors avoid while it is visible.</summary>
+    /// <summary>
+    /// Registers a part of a screen that texts in the scene must not cover while it is visible: those above soldiers avoid it, and the
+    /// names of dungeon nodes disappear behind it.
+    /// </summary>
     public static void KeepClearOf(UiObject part) => Active.screenParts.Add(part);
 
     /// <summary>
@@ -43,13 +46,13 @@ public sealed class FieldTexts
     {
         activeTexts.Remove(text);
         activeTexts.Insert(comesFirst ? 0 : activeTexts.Count, text);
-        text.Begin();
+        text.ResetOffset();
     }
 
     internal void Remove(FloatingText text) => activeTexts.Remove(text);
 
     /// <summary>
-    /// Whether a screen part or another text covers some of this rectangle. The corners are in pixels from the upper left.
+    /// Whether a part of the screen or another text covers some of this rectangle, which is given in pixels from the upper left.
     /// </summary>
     internal bool IsCovered(Vector2 low, Vector2 high)
     {
@@ -62,7 +65,8 @@ public sealed class FieldTexts
     }
 
     /// <summary>
-    /// Updates the layout of all texts. Each owner of a text calls this in every frame; only the first call has an effect.
+    /// Positions all texts above soldiers so that they do not overlap. Each owner of a text calls this in every frame; only the first call
+    /// has an effect.
     /// </summary>
     internal void Arrange()
     {
@@ -86,8 +90,8 @@ public sealed class FieldTexts
     }
 
     /// <summary>
-    /// Returns the distance to the right, in pixels, that brings a text into the window. It is at most half the text's width, so a text
-    /// leaves the window with its soldier.
+    /// Returns how many pixels a text must move to the right (or, if negative, to the left) to be inside the window. At most half the
+    /// text's width, so a text leaves the window with its soldier.
     /// </summary>
     private static float FindShift(float left, float right)
     {
@@ -118,8 +122,8 @@ public sealed class FieldTexts
     }
 
     /// <summary>
-    /// Returns the pixels by which a text must be raised to cover none of the texts placed before. Null if a part of the interface in the
-    /// upper half of the screen is in the way: the text must be lowered then.
+    /// Returns how many pixels a text must be raised to cover none of the texts placed before. Null if a part of the interface in the upper
+    /// half of the screen is in the way: the text must be lowered then.
     /// </summary>
     private float? FindRaise(Vector2 low, Vector2 high)
     {
@@ -139,7 +143,7 @@ public sealed class FieldTexts
         return raise;
     }
 
-    /// <summary>Returns the pixels by which a text must be lowered to cover none of the texts placed before.</summary>
+    /// <summary>Returns how many pixels a text must be lowered to cover no other text and no part of the interface.</summary>
     private float FindDrop(Vector2 low, Vector2 high)
     {
         var sink = 0f;

@@ -27,8 +27,8 @@ internal sealed class FloatingText(WorldUiPanel panel, UiObject content)
         return true;
     }
 
-    /// <summary>Moves the text back to its original position. The next layout then places it without a transition.</summary>
-    public void Begin()
+    /// <summary>Moves the text back to its original position. The next layout then places it at once, without a gradual movement.</summary>
+    public void ResetOffset()
     {
         SetOffset(Vector2.Zero);
         Offset = null;
@@ -37,8 +37,8 @@ internal sealed class FloatingText(WorldUiPanel panel, UiObject content)
     public bool IsInFrontOfCamera(in ScreenProjection projection) => projection.ToScreen(panel.Owner.Position).Z > 0f;
 
     /// <summary>
-    /// Returns the bounds that the text would have without its offset, in pixels from the upper left, and the number of pixels per panel
-    /// unit.
+    /// Returns the upper left and lower right corner that the text would have without its offset, in pixels from the upper left of the
+    /// window, and the number of pixels per panel unit.
     /// </summary>
     public (Vector2 Low, Vector2 High, float Pixels) Measure(Camera camera, in ScreenProjection projection)
     {
@@ -52,7 +52,7 @@ internal sealed class FloatingText(WorldUiPanel panel, UiObject content)
         Vector2 At(Vector2 point) => Vector2.Transform(content.ToRoot(point) + back, toScreen);
     }
 
-    /// <summary>Moves the text by this distance from its original position: to the right and upwards, in panel units.</summary>
+    /// <summary>Places the text at this offset from its original position: to the right and upwards, in panel units.</summary>
     public void SetOffset(Vector2 offset)
     {
         Offset = offset;

@@ -13,8 +13,8 @@ public sealed class HpBarComponents
     private const int SlotsInSet = 3;
 
     /// <summary>
-    /// Slots for the damage numbers above the soldier, in two sets: for soldiers' skills, and for commanders' skills, whose numbers are
-    /// larger.
+    /// Slots for the damage and healing numbers above the soldier. The first set is for soldiers' skills, the second for commanders'
+    /// skills, whose numbers are larger.
     /// </summary>
     private readonly DamageNumberSlot[][] numbers;
 
@@ -57,7 +57,9 @@ public sealed class HpBarComponents
     /// <summary>Element that contains the three health bars: the player's, the enemy's and that of buildings.</summary>
     public UiObject? BarGroup { get; }
 
-    /// <summary>Selects which of the three health bars is visible, by the owner's camp.</summary>
+    /// <summary>
+    /// Controller whose page selects which of the three health bars is visible: the player's, the enemy's or that of buildings.
+    /// </summary>
     public UiPageController? CampController { get; }
 
     /// <summary>Selects the look for the soldier's rank: the bars of ordinary soldiers can show less than those of leaders.</summary>
@@ -106,8 +108,8 @@ public sealed class HpBarComponents
     }
 
     /// <summary>
-    /// Shows a change of health in a free slot of <paramref name="set"/> 1 (soldiers' skills) or 2 (commanders' skills), or in the first
-    /// slot when all are in use. Null when this set does not exist.
+    /// Shows a damage or healing number above the soldier, and returns the slot that shows it: a free slot, or the first when all are in
+    /// use. Set 1 is for soldiers' skills, 2 for commanders' skills; null when the set does not exist.
     /// </summary>
     internal DamageNumberSlot? ShowNumber(int set, int change)
     {

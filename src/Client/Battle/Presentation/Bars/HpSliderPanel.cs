@@ -10,7 +10,9 @@ public sealed class HpSliderPanel : Component
 
     public HpBarComponents? Parts { get; private set; }
 
-    /// <summary>Hides the health bar until it belongs to a soldier or building, because models also appear outside of battles.</summary>
+    /// <summary>
+    /// Creates the model's health bar, and hides it until it belongs to a soldier or building: models also appear outside of battles.
+    /// </summary>
     protected override void OnCreate()
     {
         Parts = HpBarComponents.FindOrCreate(Owner);

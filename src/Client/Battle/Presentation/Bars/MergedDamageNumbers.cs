@@ -31,8 +31,10 @@ internal sealed class MergedDamageNumbers
         return false;
     }
 
-    /// <summary>Registers a new damage number above a soldier, to which later hits on the same troop are added.</summary>
-    public void Begin(CTroop troop, HpBarComponents soldier, int set, DamageNumberSlot slot) =>
+    /// <summary>
+    /// Registers a new damage number above a soldier. Later hits on other soldiers of the troop are added to this number for a short time.
+    /// </summary>
+    public void Register(CTroop troop, HpBarComponents soldier, int set, DamageNumberSlot slot) =>
         activeTotals.Add(new ActiveDamageNumber(troop, soldier, set, slot, Time.Now + Seconds));
 
     private readonly record struct ActiveDamageNumber(CTroop Troop, HpBarComponents Soldier, int Set, DamageNumberSlot Slot, float Until);

@@ -8,15 +8,17 @@ public sealed partial class UIPanelManager
 {
     private const float DefaultScale = 0.7f;
 
-    /// <summary>Pages of the controller "Ctrl_Cool", which selects the health bar of the enemy, the player or a building.</summary>
+    /// <summary>
+    /// Page of the controller "Ctrl_Cool" that shows the enemy's health bar. OwnPage shows the player's, BuildingPage that of a building.
+    /// </summary>
     private const int EnemyPage = 0, OwnPage = 1, BuildingPage = 2;
 
-    /// <summary>Pages of the controller "Ctrl_isBoss", which selects the look of the health bar by the soldier's rank.</summary>
+    /// <summary>
+    /// Page of the controller "Ctrl_isBoss" with the health bar of an ordinary soldier. LeaderPage is for leaders, BossPage for bosses.
+    /// </summary>
     private const int OrdinaryPage = 0, LeaderPage = 1, BossPage = 2;
 
-    /// <summary>
-    /// Page for bosses of the controller "Ctrl_Type", which shows the soldier's army type. The pages before it belong to the army types.
-    /// </summary>
+    /// <summary>Page of the controller "Ctrl_Type" that marks a boss on its health bar. The pages before it show the army types.</summary>
     private const int BossType = 6;
 
     public void SetHpSliderComponnet(string name, CUnit? nUnit)

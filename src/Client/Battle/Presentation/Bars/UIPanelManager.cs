@@ -9,10 +9,10 @@ namespace GameHost;
 /// </summary>
 public sealed partial class UIPanelManager : Component
 {
-    /// <summary>Seconds for which the health bar of an ordinary soldier stays visible after the last change.</summary>
+    /// <summary>Seconds for which the health bar of an ordinary soldier stays visible after the last hit.</summary>
     private const float ShowHpTime = 3f;
 
-    /// <summary>A caption with at least this duration stays until the next caption.</summary>
+    /// <summary>Captions with at least this duration, in seconds, stay until the next caption.</summary>
     private const float UnlimitedSeconds = 9999f;
 
     private HpBarComponents? components;
@@ -21,14 +21,17 @@ public sealed partial class UIPanelManager : Component
     private float showHpTimeCur;
 
     /// <summary>
-    /// Seconds until the object of a hidden health bar is deactivated, which gives its last numbers time to end; 0 if not pending.
+    /// Seconds until the object of a hidden health bar is deactivated; 0 if that is not pending. The delay gives the last damage numbers
+    /// time to end.
     /// </summary>
     private float secondsToDeactivation;
 
-    /// <summary>Seconds until the caption at the health bar disappears. Null if there is none, or if it stays.</summary>
-    private float? captionLeft;
+    /// <summary>
+    /// Seconds until the caption at the health bar disappears. Null if there is no caption, or if it stays until the next one.
+    /// </summary>
+    private float? captionSecondsLeft;
 
-    /// <summary>Whether the health bar disappears some time after the last hit, as that of an ordinary soldier does.</summary>
+    /// <summary>Whether the health bar disappears some time after the last hit. True for ordinary soldiers, false for leaders.</summary>
     private bool hidesAfterDelay;
 
     private bool IsBarVisible => components?.BarGroup?.Visible == true;
@@ -83,13 +86,13 @@ public sealed partial class UIPanelManager : Component
     public void ShowSkillName(string? name, float delay)
     {
         components?.ShowCaption(name ?? "");
-        captionLeft = delay < UnlimitedSeconds ? delay : null;
+        captionSecondsLeft = delay < UnlimitedSeconds ? delay : null;
     }
 
     protected override void OnFrame()
     {
         FieldTexts.Active.Arrange();
-        if ((captionLeft -= Time.Delta) <= 0f)
+        if ((captionSecondsLeft -= Time.Delta) <= 0f)
             HideSkillName();
         if (components is not { Object.Active: true })
             return;
@@ -108,7 +111,7 @@ public sealed partial class UIPanelManager : Component
         if (troop is not null && MergedDamageNumbers.Active.Add(troop, components, set, change))
             return;
         if (components.ShowNumber(set, change) is { } slot && troop is not null)
-            MergedDamageNumbers.Active.Begin(troop, components, set, slot);
+            MergedDamageNumbers.Active.Register(troop, components, set, slot);
     }
 
     private void UpdateHealth()
@@ -123,7 +126,7 @@ public sealed partial class UIPanelManager : Component
 
     private void HideSkillName()
     {
-        captionLeft = null;
+        captionSecondsLeft = null;
         components?.HideCaption();
     }
 

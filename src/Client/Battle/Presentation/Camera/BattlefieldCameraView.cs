@@ -11,9 +11,13 @@ internal readonly record struct BattlefieldCameraView(Vector3 Target, float Dist
     /// <summary>Maximum distance of the camera from the point that it looks at. From farther away, fog would hide the field.</summary>
     public const float MaxDistance = 150f;
 
-    // Degrees from the horizon down to the upper edge of the image, when the camera is closest. It looks less steeply then, and shows more
-    // of the soldiers' faces.
+    /// <summary>
+    /// Degrees from the horizon down to the upper edge of the image when the camera is closest. It looks less steeply then, and shows more
+    /// of the soldiers' faces.
+    /// </summary>
     private const float NearTopAngle = 5f;
+
+    /// <summary>Degrees from the horizon down to the upper edge of the image when the camera is farthest away.</summary>
     private const float FarTopAngle = 23f;
 
     private static readonly Vector3 MaxTargetOffset = new(55f, 0f, 35f);
@@ -26,37 +30,40 @@ internal readonly record struct BattlefieldCameraView(Vector3 Target, float Dist
     public static BattlefieldCameraView operator *(in BattlefieldCameraView a, float factor) =>
         new(a.Target * factor, a.Distance * factor, a.Tilt * factor);
 
-    /// <summary>Returns the view, moved into the range that the camera may use.</summary>
+    /// <summary>Returns this view with its target and distance limited to the range that the camera may use.</summary>
     public BattlefieldCameraView Clamped() =>
         this with { Target = Vector3.Clamp(Target, -MaxTargetOffset, MaxTargetOffset),
         Distance = Math.Clamp(Distance, MinDistance, MaxDistance) };
 
-    /// <summary>Returns the degrees by which the camera looks down in this view.</summary>
-    /// <param name="opening">Vertical field of view, in degrees.</param>
-    public float Pitch(float opening) =>
-        opening / 2f + float.Lerp(NearTopAngle, FarTopAngle, (Distance - MinDistance) / (MaxDistance - MinDistance)) + Tilt;
+    /// <summary>Returns how far the camera looks down in this view, in degrees below the horizontal.</summary>
+    /// <param name="fieldOfView">Vertical field of view, in degrees.</param>
+    public float Pitch(float fieldOfView) =>
+        fieldOfView / 2f + float.Lerp(NearTopAngle, FarTopAngle, (Distance - MinDistance) / (MaxDistance - MinDistance)) + Tilt;
 
     public bool IsNear(in BattlefieldCameraView other) => this - other is var (target, distance, tilt)
         && target.Length() + MathF.Abs(distance) + MathF.Abs(tilt) < 0.02f;
 
-    /// <summary>Returns this view, moved towards a better view until the two differ by no more than a tolerance.</summary>
-    /// <param name="aside">Maximum sideways distance from the better view's target, as a fraction of that view's distance.</param>
-    /// <param name="farther">Maximum additional distance, as a fraction of the better view's distance.</param>
-    public BattlefieldCameraView ClampedTo(in BattlefieldCameraView better, float aside, float farther)
+    /// <summary>
+    /// Returns the better view, changed towards this view as far as the tolerances allow. Small movements of the soldiers therefore do not
+    /// move the camera.
+    /// </summary>
+    /// <param name="maxSideways">Maximum sideways distance from the better view's target, as a fraction of that view's distance.</param>
+    /// <param name="maxFarther">Maximum additional distance, as a fraction of the better view's distance.</param>
+    public BattlefieldCameraView ClampedTo(in BattlefieldCameraView better, float maxSideways, float maxFarther)
     {
-        var (beside, max) = (Target - better.Target, aside * better.Distance);
+        var (beside, max) = (Target - better.Target, maxSideways * better.Distance);
         return better with
         {
             Target = better.Target + beside * MathF.Min(1f, max / MathF.Max(max, beside.Length())),
-            Distance = Math.Clamp(Distance, better.Distance, better.Distance * (1f + farther)),
+            Distance = Math.Clamp(Distance, better.Distance, better.Distance * (1f + maxFarther)),
         };
     }
 
     /// <summary>
-    /// Returns the view of a camera that has moved smoothly towards a goal for <paramref name="seconds"/>. The movement starts and stops
-    /// gradually.
+    /// Returns the next view of a camera that moves smoothly from this view towards a goal, after the given seconds.
+    /// <paramref name="speed"/> keeps the camera's speed between two calls, so that the movement starts and stops gradually.
     /// </summary>
-    /// <param name="rate">Rate of approach, per second.</param>
+    /// <param name="rate">Exponential rate at which the camera approaches the goal, per second.</param>
     public BattlefieldCameraView SmoothDamp(in BattlefieldCameraView goal, ref BattlefieldCameraView speed, float rate, float seconds)
     {
         // A critically damped spring

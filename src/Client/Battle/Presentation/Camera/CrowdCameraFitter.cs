@@ -60,7 +60,7 @@ internal sealed class CrowdCameraFitter
     /// <summary>The limits that a crowd sets for an edge of the image. The lowest is the strictest.</summary>
     private sealed class CrowdLimitsAtImageEdge
     {
-        /// <summary>Fraction of a crowd that may be outside the image, so that the camera does not follow a single soldier.</summary>
+        /// <summary>Fraction of the soldiers that may be outside the image, so that the camera does not follow a single soldier.</summary>
         private const float MaxFractionOutside = 0.006f;
 
         private readonly List<float> lowest = [];
@@ -93,8 +93,8 @@ internal sealed class CrowdCameraFitter
 internal readonly record struct FrustumTangents(float Left, float Right, float Bottom, float Top)
 {
     /// <summary>
-    /// Returns the edges of what a camera shows in a part of the window. <paramref name="margin"/> is excluded on each side, as a fraction
-    /// of that part.
+    /// Returns the edges of a part of the window, as seen by a camera. <paramref name="margin"/> is excluded on each side, as a fraction of
+    /// that part.
     /// </summary>
     public static FrustumTangents Of(Camera camera, ScreenRect rect, float margin)
     {

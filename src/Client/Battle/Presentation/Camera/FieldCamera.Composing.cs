@@ -12,40 +12,47 @@ public sealed partial class FieldCamera
     /// <summary>Free space between the soldiers and each edge of the image, as a fraction of the image's size.</summary>
     private const float Margin = 0.035f;
 
-    /// <summary>Minimum distance of the camera in a view of all soldiers. From here even a few of them fill the image.</summary>
+    /// <summary>Minimum distance of the camera while it shows all soldiers. From here even a few of them fill the image.</summary>
     private const float MinOverviewDistance = 27f;
 
-    // The camera stays still while its view differs from the best view by no more than these fractions of the distance: sideways, and in
-    // distance.
+    /// <summary>
+    /// The camera stays still while its target is no farther than this from the best target, as a fraction of the distance.
+    /// </summary>
     private const float SidewaysTolerance = 0.02f;
+
+    /// <summary>The camera stays still while its distance exceeds the best distance by no more than this fraction.</summary>
     private const float DistanceTolerance = 0.07f;
 
     /// <summary>
-    /// The camera approaches the soldiers slowly if its target view is closer than this fraction of its current distance.
+    /// The camera moves closer at the slow rate ApproachGlideRate when the distance of its target view is below this fraction of its
+    /// current distance.
     /// </summary>
     private const float ApproachFraction = 0.9f;
 
     /// <summary>
-    /// Degrees by which the camera looks down more steeply during deployment. The names of troops then cover less of the troops behind
-    /// them.
+    /// Degrees by which the camera looks down more steeply during deployment than in the fight. The names of troops then cover less of the
+    /// troops behind them.
     /// </summary>
     private const float TiltBeforeFight = 8f;
 
-    // The armies count as having met when this fraction of all soldiers has an enemy within <c>ClashDistance</c>.
+    // The armies count as having met when this fraction of all soldiers has an enemy within ClashDistance. The camera then shows a
+    // close-up.
     private const float FractionInClash = 0.08f;
     private const float ClashDistance = 3f;
     private const float SecondsOfClash = 2.8f;
 
-    /// <summary>Minimum distance of the camera in a close-up, as a fraction of the usual distance.</summary>
+    /// <summary>Minimum distance of the camera in a close-up, as a fraction of its distance before.</summary>
     private const float CloseUpDistance = 0.55f;
 
-    // The close-up of the winners shows all soldiers within this radius around the one with the most neighbours. The radius then grows by
-    // the factor <c>CrowdGrowth</c> until the camera would be farther away than <c>MaxCrowdDistance</c>, a fraction of the usual distance.
+    // Radius of the group that the final close-up shows, around the winner with the most neighbours. It grows by the factor CrowdGrowth
+    // until the camera would be farther away than MaxCrowdDistance, a fraction of the usual distance.
     private const float CrowdRadius = 6f;
     private const float CrowdGrowth = 1.1f;
     private const float MaxCrowdDistance = 0.75f;
 
-    /// <summary>Seconds that the camera needs to return from a close-up to the usual view.</summary>
+    /// <summary>
+    /// Seconds that the camera needs to return from a close-up to the usual view. Until then <see cref="IsCloseUp"/> stays true.
+    /// </summary>
     private const float SecondsOfReturn = 1.5f;
 
     private readonly CrowdCameraFitter viewFitter = new();
@@ -56,9 +63,7 @@ public sealed partial class FieldCamera
     private float nextUpdate, closeUpEnds, clashDistance;
     private bool haveMet;
 
-    /// <summary>
-    /// Whether the camera stands still because the player is aiming at something in the image. Stops all automatic movement.
-    /// </summary>
+    /// <summary>Set while the player aims at something in the image. Stops all automatic movement of the camera.</summary>
     public bool IsHeld
     {
         get;
@@ -72,7 +77,7 @@ public sealed partial class FieldCamera
 
     internal bool IsCloseUp => Time.Now < closeUpEnds + SecondsOfReturn;
 
-    /// <summary>The largest rectangle of the window that no control covers.</summary>
+    /// <summary>The largest rectangle of the window that no control of the interface covers.</summary>
     internal ScreenRect ClearArea =>
         ScreenRect.FindLargestFree(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenRect.Of));
 
@@ -164,7 +169,10 @@ public sealed partial class FieldCamera
         glideRate = targetView.Distance < currentView.Distance * ApproachFraction ? ApproachGlideRate : RetreatGlideRate;
     }
 
-    /// <summary>Returns the best view of all soldiers that <paramref name="isChosen"/> accepts; null if there are none.</summary>
+    /// <summary>
+    /// Returns the closest view, from at least <paramref name="minDistance"/>, that shows all soldiers that isChosen accepts; null if there
+    /// are none.
+    /// </summary>
     private BattlefieldCameraView? FindView(Func<CUnit, bool> isChosen, float minDistance)
     {
         viewFitter.Clear();

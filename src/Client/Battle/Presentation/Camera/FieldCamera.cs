@@ -12,15 +12,21 @@ public sealed partial class FieldCamera : Component
     private const float ZoomPerPixel = 0.997f;
 
     /// <summary>
-    /// Tangent of half the angle between opposite corners of the image. It is constant: windows of all shapes show equally much.
+    /// Defines the camera's field of view: the tangent of half the angle between opposite corners of the image. Windows of all shapes use
+    /// the same value, and therefore show equally much.
     /// </summary>
     private const float HalfDiagonal = 0.663f;
 
-    // Rates at which the camera approaches its target view, per second: after the player's input, towards the winners, away from the field
-    // or sideways, and closer to it.
+    /// <summary>Rate at which the camera approaches its target view after the player's input, per second.</summary>
     private const float InputGlideRate = 20f;
+
+    /// <summary>Rate at which the camera approaches its close-up of the winners, per second.</summary>
     private const float WinnersGlideRate = 4f;
+
+    /// <summary>Rate at which the camera moves sideways or away from the field, per second.</summary>
     private const float RetreatGlideRate = 4f;
+
+    /// <summary>Rate at which the camera moves closer to the field, per second.</summary>
     private const float ApproachGlideRate = 2.2f;
 
     private Camera camera = null!;
@@ -42,7 +48,7 @@ public sealed partial class FieldCamera : Component
         JumpTo(new BattlefieldCameraView(target, distance));
     }
 
-    /// <summary>Returns the point on the ground that is visible at a point of the interface.</summary>
+    /// <summary>Converts interface coordinates to the point on the ground that is visible there.</summary>
     public Vector3 GroundAt(Vector2 point)
     {
         var pixel = point * Game.Current.Ui.ContentScale;
@@ -71,7 +77,7 @@ public sealed partial class FieldCamera : Component
             Show(currentView.SmoothDamp(targetView, ref speed, glideRate, Time.RealDelta));
     }
 
-    /// <summary>Adapts the camera's field of view to the size of the window. Returns whether the size has changed.</summary>
+    /// <summary>Adapts the camera's field of view if the size of the window has changed. Returns whether it has.</summary>
     private bool FitLens()
     {
         if (window == (Screen.Width, Screen.Height))

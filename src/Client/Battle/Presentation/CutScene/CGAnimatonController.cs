@@ -7,8 +7,8 @@ namespace GameHost;
 /// </summary>
 public sealed class CGAnimatonController : Component
 {
-    /// <summary>The scene's original ambient light, while the cut-scene has replaced it.</summary>
-    private Color? defaultColor;
+    /// <summary>Ambient light of the scene before the cut-scene replaced it; null while it is not replaced.</summary>
+    private Color? originalAmbient;
 
     public bool mNeedChangeAmbientColor;
     public Color mAmbientColor = Color.White;
@@ -26,13 +26,13 @@ public sealed class CGAnimatonController : Component
 
     internal void RestoreLight()
     {
-        if (defaultColor is { } own)
-            (Environment.Ambient, defaultColor) = (own, null);
+        if (originalAmbient is { } own)
+            (Environment.Ambient, originalAmbient) = (own, null);
     }
 
     protected override void OnFirstFrame()
     {
         if (mNeedChangeAmbientColor)
-            (defaultColor, Environment.Ambient) = (Environment.Ambient, mAmbientColor);
+            (originalAmbient, Environment.Ambient) = (Environment.Ambient, mAmbientColor);
     }
 }

@@ -7,8 +7,10 @@ namespace GameHost;
 /// <summary>Short effects: the flashes of hits on the soldier, and the effects of the skills that it casts.</summary>
 public sealed partial class EffectManager
 {
-    /// <summary>Maximum random offset of the flash of a hit. It makes several hits distinguishable.</summary>
-    private const float FlashScatter = 0.1f;
+    /// <summary>
+    /// Maximum random offset of the flash of a hit along each axis, in world units. It makes several hits distinguishable.
+    /// </summary>
+    private const float MaxFlashOffset = 0.1f;
 
     private readonly List<MomentAnimator> flashes = new(8);
 
@@ -87,7 +89,7 @@ public sealed partial class EffectManager
         skillEffects.Clear();
     }
 
-    private static float RandomOffset() => RandomSource.Cosmetic.Range(-FlashScatter, FlashScatter);
+    private static float RandomOffset() => RandomSource.Cosmetic.Range(-MaxFlashOffset, MaxFlashOffset);
 
     private void ShowHit(string name, int bind, int category, Quaternion rotation)
     {

@@ -10,7 +10,10 @@ namespace GameHost;
 /// </summary>
 public sealed partial class EffectManager
 {
-    /// <summary>Duration of an effect on the soldier's body if the animation event gives none: it lasts until it is stopped.</summary>
+    /// <summary>
+    /// Duration, in seconds, of an effect on the soldier's body if the animation event gives none. So long that the effect lasts until it
+    /// is stopped.
+    /// </summary>
     private const float UntilStopped = 99f;
 
     private readonly Started clipEffects = [], bodyEffects = [];
@@ -106,7 +109,10 @@ public sealed partial class EffectManager
         all.Clear();
     }
 
-    /// <summary>Ends a visual effect that was started earlier, unless it has ended already and may be in use by another soldier.</summary>
+    /// <summary>
+    /// Ends a visual effect that this soldier has started. Does nothing if the effect has ended already, because another soldier may be
+    /// using its object.
+    /// </summary>
     private static void End((ActionEventsEffect Effect, int Play) started)
     {
         if (started.Effect.PlayCount == started.Play)

@@ -8,17 +8,22 @@ public sealed partial class EffectManager
 {
     private const int DefaultStateCapacity = 3;
 
-    /// <summary>Operations on the visual effect of a buff, which several buffs can share: one of them begins, ends or restarts.</summary>
+    /// <summary>
+    /// Values of "operation" in <see cref="RefershStateEffect"/>: a buff that uses a visual effect begins, ends or restarts. Several buffs
+    /// can share the effect.
+    /// </summary>
     private const int Begins = 0, Ends = 1, Restarts = 2;
 
-    /// <summary>Bind point number of an effect that appears at the soldier's position, but does not follow the soldier.</summary>
+    /// <summary>Bind point number for an effect that appears at the soldier's position, but does not follow the soldier.</summary>
     private const int Unbound = -1;
 
     private readonly Dictionary<string, StateBuffEffect> buffEffects = new(DefaultStateCapacity);
     private readonly Dictionary<string, EnvironmentEffects> environmentEffects = [];
 
-    /// <summary>Number of active buffs that make the model's part <see cref="EffectName.Particle_View_Buff"/> visible.</summary>
-    private int buffPartUsers;
+    /// <summary>
+    /// Number of active buffs that need the model's part <see cref="EffectName.Particle_View_Buff"/>, which is hidden at 0.
+    /// </summary>
+    private int buffPartUserCount;
 
     /// <summary>
     /// Updates the effect of a buff: <paramref name="operation"/> 0 adds a user, 1 removes a user, 2 removes and adds a user.
@@ -41,8 +46,8 @@ public sealed partial class EffectManager
     {
         if (nSkip || !effectStr.IsResourceName() || operation is not (Begins or Ends))
             return;
-        buffPartUsers = Math.Max(0, buffPartUsers + (operation == Begins ? 1 : -1));
-        particleBuffBind?.Active = buffPartUsers > 0;
+        buffPartUserCount = Math.Max(0, buffPartUserCount + (operation == Begins ? 1 : -1));
+        particleBuffBind?.Active = buffPartUserCount > 0;
     }
 
     /// <summary>Shows the effect of a buff, or adds a user if it is already visible. Ignores other types.</summary>

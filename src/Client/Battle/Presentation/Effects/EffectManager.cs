@@ -11,7 +11,7 @@ public sealed partial class EffectManager : Component
 {
     private const int WholeModel = (int)ROLE_EFFECT_BIND.ParticleView;
 
-    /// <summary>Height of a soldier on which effects are shown at their original size.</summary>
+    /// <summary>Effects have their original size on a soldier of this height. On others they are scaled in proportion.</summary>
     private const float ReferenceHeight = 3f;
 
     private readonly SceneObject?[] binds = new SceneObject?[EffectName.Binds.Length];
@@ -38,7 +38,7 @@ public sealed partial class EffectManager : Component
         clipEffects.Clear();
         StopAllEnvironmentEffect();
         isPlayRestraintEffect = false;
-        buffPartUsers = 0;
+        buffPartUserCount = 0;
         particleBuffBind?.Active = false;
     }
 
@@ -88,7 +88,10 @@ public sealed partial class EffectManager : Component
             RemoveEffect();
     }
 
-    /// <summary>Returns the model's node for the number of a bind point, or the soldier itself if the model lacks it.</summary>
+    /// <summary>
+    /// Returns the model's node for a bind point, given as the number of a <see cref="ROLE_EFFECT_BIND"/>. Returns the soldier itself if
+    /// the model lacks it.
+    /// </summary>
     private SceneObject NodeOf(int bind) => GetBindTransform(bind) ?? Owner;
 
     private void AttachEffect(SceneObject effect, int bind)

@@ -9,7 +9,7 @@ public static class EffectName
     /// <summary>Its children are visible only while a buff needs them.</summary>
     public const string Particle_View_Buff = Bip + "/Particle_View_Buff";
 
-    /// <summary>Bind points of effects on a model, with their paths below Particle_View.</summary>
+    /// <summary>Bind points to which effects on a model are attached, each with the path of its node below Particle_View.</summary>
     internal static readonly (ROLE_EFFECT_BIND Bind, string Path)[] Binds =
     [
         (ROLE_EFFECT_BIND.Foot, "Foot_Bind"),

@@ -34,8 +34,8 @@ public sealed class TemporaryVisualEffectPlayer(Component host)
     }
 
     /// <summary>
-    /// Shows a pooled object for some seconds. Unlike Play, it accepts any object, not only the effect of a skill. The object keeps its
-    /// position in the world.
+    /// Shows an object from the pool with this name for some seconds. Unlike Play, it accepts any object, not only the effect of a skill.
+    /// The object keeps its position in the world.
     /// </summary>
     public SceneObject? ShowObject(string? name, float seconds, SceneObject? parent)
     {

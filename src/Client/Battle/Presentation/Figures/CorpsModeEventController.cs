@@ -8,7 +8,9 @@ namespace GameHost;
 /// </summary>
 public sealed class CorpsModeEventController : Component
 {
-    /// <summary>Minimum memory level of the device for showing the effects that a model's animation events request.</summary>
+    /// <summary>
+    /// On devices with a lower memory level than this, the effects that a model's animation events request are not shown.
+    /// </summary>
     private const int MinMemoryLevel = 2;
 
     private readonly List<CorpsEffectController> effects = [];

@@ -5,7 +5,9 @@ namespace GameHost;
 /// <summary>Changes all materials that a figure currently uses at once.</summary>
 internal readonly struct FigureMaterialSetter(SceneObject figure)
 {
-    /// <summary>Drawing order of a figure's materials: normal, and in front of other figures.</summary>
+    /// <summary>
+    /// Drawing orders for <see cref="SetQueue"/>: PlainQueue is the normal one, FrontQueue draws the figure in front of others.
+    /// </summary>
     public const int PlainQueue = 2450, FrontQueue = 3000;
 
     private readonly Renderer[] renderers = [.. figure.GetInSubtree<Renderer>().Where(r => r is ModelRenderer or ModelOverlayRenderer)];

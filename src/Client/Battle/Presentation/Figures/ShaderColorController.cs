@@ -12,7 +12,7 @@ public sealed partial class ShaderColorController : Component
     private const string HitProperty = "_Color1";
     private const float FadeSeconds = 1f;
 
-    /// <summary>Two colours between which the glow of soldiers pulses while they are in the area at which a skill is aimed.</summary>
+    /// <summary>The glow of soldiers in the area at which a skill is aimed pulses between this colour and StrongestGlow.</summary>
     private static readonly Color WeakestGlow = new(0.25f, 0.24f, 0.12f), StrongestGlow = new(0.75f, 0.72f, 0.5f);
 
     private const float GlowPulsesPerSecond = 2f;
@@ -117,8 +117,8 @@ public sealed partial class ShaderColorController : Component
     }
 
     /// <summary>
-    /// Whether a tint of this type may start. It must have a higher priority than that in the first channel in use, in the order morale,
-    /// skill or death, hit.
+    /// Whether a tint of this type may start. Its priority must be higher than that of the running tint: that for morale if there is one,
+    /// else that for a skill or death, else that for a hit.
     /// </summary>
     private bool HasPriority(EColorType type)
     {
@@ -127,7 +127,10 @@ public sealed partial class ShaderColorController : Component
         return type > running && (int)type < known;
     }
 
-    /// <summary>Shows the colour with this index of the flash of a hit. After the last colour the flash ends.</summary>
+    /// <summary>
+    /// Shows one of the colours that make up the flash of a hit, in which they follow each other. An index after the last colour ends the
+    /// flash.
+    /// </summary>
     private void ShowHitColor(int index)
     {
         var hasColor = index < Math.Min(mHitColors.Length, mHitColorsDelayTimes.Length);

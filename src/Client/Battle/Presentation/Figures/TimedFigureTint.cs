@@ -15,8 +15,8 @@ internal sealed class TimedFigureTint(FigureMaterialSetter setter, string colorP
     public EColorType Type { get; private set; }
 
     /// <summary>
-    /// Starts a tint of the figure. All times are in seconds. The tint counts as running for <paramref name="holdTime"/> after it has
-    /// disappeared.
+    /// Starts a tint of the figure, which appears, stays and disappears within the given <paramref name="times"/> in seconds. It counts as
+    /// running for another <paramref name="holdTime"/> seconds, which keeps tints of lower priority away.
     /// </summary>
     public void Begin(EColorType type, Color color, (float Change, float Stay, float Revert) times, float holdTime)
     {
@@ -47,7 +47,7 @@ internal sealed class TimedFigureTint(FigureMaterialSetter setter, string colorP
         Type = EColorType.ENoneColor;
     }
 
-    /// <summary>Returns the remaining fraction of a duration; 0 if the duration itself is 0.</summary>
+    /// <summary>Returns how much of a duration is left, as a fraction from 0 to 1; 0 if the duration itself is 0.</summary>
     private static float FractionLeft(float left, float whole) => whole > 0f ? MathF.Max(left, 0f) / whole : 0f;
 
     private void Blend(float fraction)

@@ -8,7 +8,10 @@ namespace GameHost;
 /// </summary>
 internal readonly record struct BattlePoolDemandCounter(Dictionary<string, BattlePrefabResInfo> Records, List<string> Paths)
 {
-    /// <summary>Number of objects by which each request raises the limit of a pool beyond the requested number.</summary>
+    /// <summary>
+    /// Number of objects by which each request raises the maximum size of a pool beyond the number that it needs. WideMargin is the larger
+    /// alternative.
+    /// </summary>
     public const int Margin = 99, WideMargin = 999;
 
     private const int TemplateRow = 0, SoundRow = 1;
@@ -26,7 +29,8 @@ internal readonly record struct BattlePoolDemandCounter(Dictionary<string, Battl
     }
 
     /// <summary>
-    /// Counts the soldiers of an army. Objects that these soldiers need, such as projectiles, are counted in <paramref name="linked"/>.
+    /// Counts the soldiers of an army in this counter, and other objects that these soldiers need, such as projectiles, in
+    /// <paramref name="linked"/>.
     /// </summary>
     public void AddArmy(IEnumerable<CorpsData>? army, BattlePoolDemandCounter linked)
     {
@@ -36,7 +40,10 @@ internal readonly record struct BattlePoolDemandCounter(Dictionary<string, Battl
                     linked.AddLinked(kind, corps, count);
     }
 
-    /// <summary>Counts soldiers of one kind and returns the data of this kind. Null when there are none.</summary>
+    /// <summary>
+    /// Adds soldiers of one kind, given by its id, to the counted objects. Returns the data of the kind; null if the kind is unknown or the
+    /// number is 0.
+    /// </summary>
     public UnitInfo? AddSoldiers(int id, int count)
     {
         if (id < 1 || count < 1)
@@ -51,8 +58,8 @@ internal readonly record struct BattlePoolDemandCounter(Dictionary<string, Battl
     }
 
     /// <summary>
-    /// Counts the objects that soldiers of one kind need, such as projectiles, if they have no record yet. Includes those for skills that
-    /// the soldiers have not learned.
+    /// Counts the objects that soldiers of one kind need, such as projectiles, unless they were counted before. Includes those for skills
+    /// that the soldiers have not learned.
     /// </summary>
     public void AddNewLinked(UnitInfo kind, int soldiers)
     {
@@ -65,14 +72,20 @@ internal readonly record struct BattlePoolDemandCounter(Dictionary<string, Battl
         }
     }
 
-    /// <summary>Counts the objects that the scripts' preload table lists under a key.</summary>
+    /// <summary>
+    /// Counts the objects that the scripts' preload table lists under a key. <paramref name="margin"/> is the number of additional objects
+    /// that each pool may create.
+    /// </summary>
     public void AddRows(string key, int margin)
     {
         foreach (var row in Rows(key))
             Add(row, times: 1, margin);
     }
 
-    /// <summary>Counts the objects that skills need. The scripts' preload table lists them under the skills' ids.</summary>
+    /// <summary>
+    /// Counts the objects that skills need, given the skills' ids. <paramref name="margin"/> is the number of additional objects that each
+    /// pool may create.
+    /// </summary>
     public void AddSkills(IEnumerable<int>? skills, int margin)
     {
         foreach (var skill in skills ?? [])
@@ -83,7 +96,9 @@ internal readonly record struct BattlePoolDemandCounter(Dictionary<string, Battl
         (InstanceManager.Config.GetBattlePrealoadDataDic().GetValueOrDefault(key) ?? [])
         .Where(row => !string.IsNullOrEmpty(row?.name) && !string.IsNullOrEmpty(row.path));
 
-    /// <summary>Whether a row of the preload table names a template, which needs a pool. A sound does not: it is loaded here.</summary>
+    /// <summary>
+    /// Whether a row of the preload table names a template, which needs a pool. If it names a sound, loads the sound and returns false.
+    /// </summary>
     private static bool IsTemplate(BattlePreloadData row)
     {
         if (row.resType == SoundRow)

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Creates pools for <see cref="BattlePrefabManager"/>, which is not a component and cannot start routines itself.</summary>
 public sealed class BattlePrefabCreateController : Component
 {
-    /// <summary>One pool out of this number is created at the end of the frame, all others immediately.</summary>
+    /// <summary>A pool whose index is a multiple of this number is created at the end of the frame, all others immediately.</summary>
     private const int DeferralInterval = 1000;
 
     public void CreateBattleObjPool(ObjectPoolManager pools, string poolName, string resPath, int initSize, int maxSize, int index)

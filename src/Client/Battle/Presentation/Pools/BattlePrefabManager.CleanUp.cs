@@ -6,10 +6,12 @@ namespace GameHost;
 /// <summary>Cleans up after a battle, before it is restarted with another army, and when its scene is left.</summary>
 public sealed partial class BattlePrefabManager
 {
-    /// <summary>Camp number that selects both camps in <see cref="ClearBattlePreaLoadResDic"/>.</summary>
+    /// <summary>Value of a camp parameter that stands for both camps, as in <see cref="ClearBattlePreaLoadResDic"/>.</summary>
     private const int AllCamps = 0;
 
-    /// <summary>Minimum memory level of the device for keeping a model of each of the player's soldiers until the next battle.</summary>
+    /// <summary>
+    /// On devices with at least this memory level, one model of each kind of the player's soldiers is kept until the next battle.
+    /// </summary>
     private const int MinMemoryLevelForModels = 2;
 
     /// <summary>
@@ -94,7 +96,9 @@ public sealed partial class BattlePrefabManager
         bool IsEnemys(string name) => EnemyUnitPrefabResInfoDic.ContainsKey(name) || EnemySkillsPrefabResInfoDic.ContainsKey(name);
     }
 
-    /// <summary>Removes all records of counted objects, and returns the names of these objects.</summary>
+    /// <summary>
+    /// Empties a table of counted objects, and returns the names of these objects, which are also the names of their pools.
+    /// </summary>
     private static string[] ClearRecords(Dictionary<string, BattlePrefabResInfo> records)
     {
         string[] names = [.. records.Keys];
@@ -111,7 +115,7 @@ public sealed partial class BattlePrefabManager
             DestroyBattleObjectToPool(name);
     }
 
-    /// <summary>Shrinks the pools to one object each.</summary>
+    /// <summary>Shrinks each of these pools to a single object.</summary>
     private void ShrinkPools(IEnumerable<string> names)
     {
         foreach (var name in names)

@@ -6,8 +6,8 @@ namespace GameHost;
 public sealed partial class BattlePrefabManager
 {
     /// <summary>
-    /// Divisor for the initial size of a pool. The records contain the maximum number of objects that soldiers could need at once, but a
-    /// typical fight needs only this part of it.
+    /// The initial size of a pool for skills is the counted number of objects, divided by this. The count is the maximum that soldiers
+    /// could need at once, but a typical fight needs only this part of it.
     /// </summary>
     private const int TypicalUseDivisor = 3;
     private const int MaxPrewarmed = 128;
@@ -68,7 +68,10 @@ public sealed partial class BattlePrefabManager
     private void CreatePool(BattlePrefabResInfo record, int initSize) =>
         CreateBattleObjPool(record._modeName, record._modePath, initSize, record._maxCount);
 
-    /// <summary>Creates the pool for a record, or enlarges it to this size. Returns false if it is already large enough.</summary>
+    /// <summary>
+    /// Creates the pool for a counted object, or enlarges it to <paramref name="size"/> objects. Returns false if it is already large
+    /// enough.
+    /// </summary>
     private bool CreateOrFill(BattlePrefabResInfo record, int size)
     {
         var shared = Pools.GetPool(record._modeName);
@@ -82,8 +85,8 @@ public sealed partial class BattlePrefabManager
     }
 
     /// <summary>
-    /// Creates or enlarges the pool for an object that skills need. Summoned soldiers take too long to create during the fight: all of them
-    /// are created in advance.
+    /// Creates or enlarges the pool for an object that skills need, and returns false if it is already large enough. Summoned soldiers take
+    /// too long to create during the fight: all of them are created in advance.
     /// </summary>
     private bool FillSkillPool(BattlePrefabResInfo record)
     {
@@ -91,11 +94,14 @@ public sealed partial class BattlePrefabManager
         return CreateOrFill(record, Math.Clamp(isFigure ? record._count : record._count / TypicalUseDivisor, 1, MaxPrewarmed));
     }
 
-    /// <summary>Creates a pool for soldiers of one kind. If it remains from an earlier battle, its limit is raised for this army.</summary>
-    private void CreateSoldierPool(BattlePrefabResInfo record, int camp, int initSize, int number)
+    /// <summary>
+    /// Creates a pool for soldiers of one kind. If the pool remains from an earlier battle, only its limit is raised for this army.
+    /// <paramref name="poolIndex"/> numbers the pools of the army.
+    /// </summary>
+    private void CreateSoldierPool(BattlePrefabResInfo record, int camp, int initSize, int poolIndex)
     {
         var poolName = PoolOf(record._modeName, camp);
-        Creator.CreateBattleObjPool(Pools, poolName, record._modePath, initSize, record._maxCount, number);
+        Creator.CreateBattleObjPool(Pools, poolName, record._modePath, initSize, record._maxCount, poolIndex);
         Pools.GetPool(poolName)?.RaiseMaxSize(record._maxCount);
     }
 }

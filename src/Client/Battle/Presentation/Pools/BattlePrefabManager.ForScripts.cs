@@ -80,7 +80,7 @@ public sealed partial class BattlePrefabManager
 
     public IEnumerator CreateUnitPrefabToObjPoolIE(int camp) => CreatePoolsOverFrames(SoldiersOf((Camp)camp).Records, record =>
     {
-        CreateSoldierPool(record, camp, initSize: 1, number: 1);
+        CreateSoldierPool(record, camp, initSize: 1, poolIndex: 1);
         return true;
     });
 
@@ -94,7 +94,8 @@ public sealed partial class BattlePrefabManager
     });
 
     /// <summary>
-    /// Creates the pools for these records, one per frame. <paramref name="create"/> returns whether it had anything to do.
+    /// Calls <paramref name="create"/> for each record to create its pool, and then waits for the next frame. Does not wait if it returns
+    /// false, which means that the pool was large enough.
     /// </summary>
     private static IEnumerator CreatePoolsOverFrames(Dictionary<string, BattlePrefabResInfo> records, Func<BattlePrefabResInfo, bool> create)
     {
@@ -104,7 +105,10 @@ public sealed partial class BattlePrefabManager
         yield return Wait.EndOfFrame;
     }
 
-    /// <summary>Counts the objects that an army needs, one corps per frame, and adds them to the existing records.</summary>
+    /// <summary>
+    /// Counts the objects that an army needs, one corps per frame, and adds them to the existing records. With <paramref name="isLoad"/> it
+    /// then loads their bundles and calls <paramref name="action"/>.
+    /// </summary>
     private IEnumerator CountArmyIE(Camp camp, bool isLoad, Action? action)
     {
         var (soldiers, linked) = (SoldiersOf(camp), LinkedOf(camp));
@@ -123,11 +127,14 @@ public sealed partial class BattlePrefabManager
 
     // Templates that no preload row names: those of commanders, and those to which animation events refer.
 
-    /// <summary>Maximum initial size of the pools for commanders' templates, and for templates that animation events name.</summary>
+    /// <summary>
+    /// Initial limit for the number of objects in each pool for a hero's templates. MaxEventObjects is that for templates that animation
+    /// events name.
+    /// </summary>
     private const int MaxGodObjects = 2;
     private const int MaxEventObjects = 16;
 
-    /// <summary>The templates of each hero, by hero id. They are never removed.</summary>
+    /// <summary>The templates that the skill of each hero needs, by hero id. They are never removed.</summary>
     private readonly Dictionary<int, Templates> heroTemplates = [];
 
     /// <summary>Registers the three templates of a hero, if that has not been done yet.</summary>

@@ -85,7 +85,7 @@ public sealed partial class BattlePrefabManager
     }
 
     /// <summary>
-    /// Detaches an effect from its soldier and parks it for reuse. Otherwise it would still follow that soldier when it is reused, and be
+    /// Detaches an effect from its soldier and stores it for reuse. Otherwise it would still follow that soldier when it is reused, and be
     /// destroyed with it.
     /// </summary>
     private void ParkEffect<T>(OffscreenPool<T> pool, string poolName, T effect) where T : PooledVisualEffect

@@ -21,19 +21,23 @@ public sealed partial class BattlePrefabManager
 
     public Records EnemyUnitPrefabResInfoDic { get; } = [];
 
-    /// <summary>Records of the objects that the skills and effects of the player's soldiers need, such as projectiles.</summary>
+    /// <summary>
+    /// Objects that the skills and effects of the player's soldiers need, such as projectiles, by name, with the number of each.
+    /// </summary>
     public Records SelfSkillsPrefabResInfoDic { get; } = [];
 
     public Records EnemySkillsPrefabResInfoDic { get; } = [];
 
-    /// <summary>Records of the soldiers in the relief troops of both camps, and of the objects that these soldiers need.</summary>
+    /// <summary>
+    /// Soldiers in the relief troops of both camps, and objects that these soldiers need, by name, with the number of each.
+    /// </summary>
     public Records CorpsDataExtResInfoDic { get; } = [];
 
     public Records WeaponSkillsPrefabResInfoDic { get; } = [];
 
     public Records GodSkillsPrefabResInfoDic { get; } = [];
 
-    /// <summary>Records of the objects that the skills of the traps need.</summary>
+    /// <summary>Objects that the skills of the traps on the field need, by name, with the number of each.</summary>
     public Records BattleExtRes { get; } = [];
 
     public Records BattleCommonRes { get; } = [];

@@ -7,11 +7,12 @@ public sealed partial class BattlePrefabManager
 {
     private readonly OffscreenPool<CUnit> parkedOwnUnits = new();
 
-    /// <summary>Parked soldiers of the enemy, and of the support troops of both camps.</summary>
+    /// <summary>Unused soldiers that are stored for reuse: those of the enemy, and of the support troops of both camps.</summary>
     private readonly OffscreenPool<CUnit> parkedOtherUnits = new();
 
     /// <summary>
-    /// Creates all instances of a soldier's model together that a troop is about to acquire with <see cref="GetUnitToOutScreen"/>.
+    /// Creates the missing instances of a soldier's model, so that a troop can acquire <paramref name="count"/> of them with
+    /// <see cref="GetUnitToOutScreen"/>. They are created together, so that they lie close together in memory.
     /// </summary>
     internal void PrewarmUnits(string modeName, int camp, int count)
     {
@@ -51,7 +52,10 @@ public sealed partial class BattlePrefabManager
 
     private OffscreenPool<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? parkedOwnUnits : parkedOtherUnits;
 
-    /// <summary>Removes the components that make a model a soldier, and returns the model to its pool.</summary>
+    /// <summary>
+    /// Removes the components that make a model a soldier, and returns the model to its pool. With <paramref name="isNormalize"/> the pool
+    /// then shrinks to one model.
+    /// </summary>
     private void ReturnModelToPool(string poolName, CUnit unit, bool isNormalize)
     {
         unit.SetSkinnedMeshRenderer(true);

@@ -95,7 +95,7 @@ public sealed partial class BattlePrefabManager
     private static string SimplificationClone(string name) =>
         name.LastIndexOf(CommonString.Clone_Name, StringComparison.Ordinal) is > 0 and var end ? name[..end] : name;
 
-    /// <summary>Returns the name of the pool for a model. The player's soldiers have pools of their own.</summary>
+    /// <summary>Returns the name of the pool for a model. The player's soldiers have pools of their own, with other names.</summary>
     private string PoolOf(string name, int camp)
     {
         if (camp != (int)Camp.Self)

@@ -7,14 +7,16 @@ internal sealed class OffscreenPool<T> where T : Component
 {
     private readonly Dictionary<string, List<T>> parked = [];
 
-    /// <summary>Whether a component was ever parked under this pool name.</summary>
+    /// <summary>
+    /// Whether a pool with this name exists. It is created when the first component is stored in it, and stays when it is empty.
+    /// </summary>
     public bool HasPool(string poolName) => parked.ContainsKey(poolName);
 
     public int CountOf(string poolName) => parked.GetValueOrDefault(poolName)?.Count ?? 0;
 
     /// <summary>
-    /// Returns the last parked component that <paramref name="isFree"/> accepts, removes it from the pool and enables it. Skips destroyed
-    /// components; null if none is left.
+    /// Removes the component that was stored last in a pool, enables it and returns it; null if there is none. Skips components that are
+    /// destroyed, or that <paramref name="isFree"/> rejects.
     /// </summary>
     public T? Acquire(string poolName, Func<T, bool>? isFree = null)
     {
@@ -44,7 +46,9 @@ internal sealed class OffscreenPool<T> where T : Component
         instance.Enabled = false;
     }
 
-    /// <summary>Removes one of the pools and returns its name and its remaining components. Null when there are no pools left.</summary>
+    /// <summary>
+    /// Removes any one of the pools, and returns its name and its remaining components. Null when there are no pools left.
+    /// </summary>
     public (string Pool, List<T> Instances)? RemovePool()
     {
         if (parked.Count == 0)

@@ -23,17 +23,18 @@ public sealed class BattleTalkConfigData
         QueryLines(linesOfSkills, "BaseSoldierTalkDataMgr", "GetDataBySoliderTalkid", nId, "des");
 
     /// <summary>
-    /// Returns the lines of dialogue for an id, from the cache or from scripts. A missing table is not cached: the next call tries again.
+    /// Returns the lines of dialogue with this id from the cache, or else from a function of a script module. <paramref name="textKey"/> is
+    /// the field with the text. A missing table is not cached: the next call tries again.
     /// </summary>
-    private static List<BattleTalkData> QueryLines(Lines known, string module, string function, int id, string textKey)
+    private static List<BattleTalkData> QueryLines(Lines cache, string module, string function, int id, string textKey)
     {
-        if (known.TryGetValue(id, out var lines))
+        if (cache.TryGetValue(id, out var lines))
             return lines;
         using var table = ScriptTableReader.CallForTable(module, function, id);
         if (table is null)
             return [];
         var rows = table.Entries().OrderBy(entry => entry.Key is string ? 0 : Convert.ToDouble(entry.Key, CultureInfo.InvariantCulture));
-        return known[id] = [.. rows.Select(entry => entry.Value).OfType<LuaTable>().Select(row => Read(row, textKey))];
+        return cache[id] = [.. rows.Select(entry => entry.Value).OfType<LuaTable>().Select(row => Read(row, textKey))];
     }
 
     private static BattleTalkData Read(LuaTable row, string textKey)

@@ -20,8 +20,8 @@ public sealed partial class BattleTalkManager
     }
 
     /// <summary>
-    /// Makes a soldier say the next line whose time has come, at most one per frame. A line without a speaker on the field is skipped for
-    /// good.
+    /// Makes a soldier say the next line of dialogue that is due at this time of the fight, at most one per frame. If its speaker is not on
+    /// the field, the line is skipped, not postponed.
     /// </summary>
     protected override void OnFrame()
     {
@@ -70,7 +70,10 @@ public sealed partial class BattleTalkManager
             StartRoutine(ShowUITalkControllerIE(line._delayTime, unit, line._talkeText, line._talkDuration));
     }
 
-    /// <summary>Makes the soldier say the first of its lines for this condition that is due, and removes the line.</summary>
+    /// <summary>
+    /// Of the soldier's lines for this condition, makes the soldier say the first that <paramref name="isDue"/> accepts, and removes that
+    /// line.
+    /// </summary>
     private void SayFirst(ETalkCondition condition, CUnit unit, Func<BattleTalkData, CUnit, bool> isDue)
     {
         var waiting = LinesOf(condition);
@@ -84,7 +87,7 @@ public sealed partial class BattleTalkManager
         }
     }
 
-    /// <summary>Makes the first soldier that matches the line's speaker say the line.</summary>
+    /// <summary>Makes a soldier say the line: the first on the field that matches the line's speaker.</summary>
     private void SayByAnySoldier(BattleTalkData line)
     {
         if (battleManager?.GetBattlefieldLodgic()?.GetBattleUnitMap().Values.FirstOrDefault(unit => IsSpeaker(line, unit)) is { } speaker)

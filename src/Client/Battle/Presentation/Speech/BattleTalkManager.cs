@@ -19,7 +19,7 @@ public sealed partial class BattleTalkManager : Component
     /// </summary>
     private readonly List<BattleTalkData>[] lines = [.. Enum.GetValues<ETalkCondition>().Select(_ => new List<BattleTalkData>())];
 
-    /// <summary>Lines of dialogue for casting a skill, by skill id. They can be said any number of times.</summary>
+    /// <summary>Lines of dialogue that soldiers say when they cast a skill, by skill id. They can be said any number of times.</summary>
     private readonly Dictionary<int, BattleTalkData> linesOfSkills = [];
 
     private BattleManager? battleManager;
@@ -68,8 +68,8 @@ public sealed partial class BattleTalkManager : Component
     }
 
     /// <summary>
-    /// Shows a line of dialogue above a soldier, which reuses its speech bubble if it is already speaking. Nothing is shown in a skipped
-    /// fight.
+    /// Shows a line of dialogue in a speech bubble above a soldier. If the soldier is already speaking, its bubble shows the new line.
+    /// Nothing is shown in a skipped fight.
     /// </summary>
     private void Say(CUnit unit, string? text, float duration)
     {

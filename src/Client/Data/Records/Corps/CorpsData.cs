@@ -100,7 +100,10 @@ public sealed class CorpsData
         SetSkillsLv(baseMonsterFormationData.skillLock, baseMonsterFormationData.skillLv);
     }
 
-    /// <summary>The stored level of a skill, by reference. The skills are numbered from 1 to 8.</summary>
+    /// <summary>
+    /// Returns a reference to the level of one of the corps's skills, by which the level can also be changed. Skills are numbered from 1 to
+    /// 8.
+    /// </summary>
     public ref int SkillLevel(int skill)
     {
         switch (skill)
@@ -117,7 +120,10 @@ public sealed class CorpsData
         }
     }
 
-    /// <summary>The stored star of a skill, by reference. The skills are numbered from 1 to 8.</summary>
+    /// <summary>
+    /// Returns a reference to the star rank of one of the corps's skills, by which the rank can also be changed. Skills are numbered from 1
+    /// to 8.
+    /// </summary>
     public ref int SkillStar(int skill)
     {
         switch (skill)

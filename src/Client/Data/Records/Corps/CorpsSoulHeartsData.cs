@@ -56,7 +56,10 @@ public sealed class CorpsSoulHeartsData
     public int newExtlock4;
     public int newExtlock5;
 
-    /// <summary>Unlocks all attributes of a soul heart's pending reroll. Call when a new reroll arrives.</summary>
+    /// <summary>
+    /// Unlocks all attributes that the server has rerolled for this item and that the player has not accepted yet. Must be called when the
+    /// result of a new reroll arrives.
+    /// </summary>
     public void ClearNewLocks() =>
         newExtlock1 = newExtlock2 = newExtlock3 = newExtlock4 = newExtlock5 = 0;
 }

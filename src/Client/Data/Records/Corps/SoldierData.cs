@@ -24,7 +24,7 @@ public sealed class SoldierData
     public string? Mp;
     public string? Def;
 
-    /// <summary>Returns the level of a skill. The skills are numbered from 1 to 8; any other number gives 0.</summary>
+    /// <summary>Returns the level of one of the soldier's skills, numbered from 1 to 8. Any other number returns 0.</summary>
     public int SkillLevel(int skill) => skill switch
     {
         1 => Skill_1,

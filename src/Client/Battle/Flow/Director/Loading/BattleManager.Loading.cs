@@ -9,7 +9,7 @@ public sealed partial class BattleManager
 {
     private const string TalkHolder = "battleTalkManagerObj";
 
-    /// <summary>Map from which the current terrain was built; null if that failed.</summary>
+    /// <summary>The battle map whose terrain is currently on the field; null if building the terrain failed.</summary>
     private BattleMap? loadedMap;
 
     private SceneObject? TrapHolder => battleField.Child("ambushManager");

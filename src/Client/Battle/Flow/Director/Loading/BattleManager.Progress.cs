@@ -7,29 +7,34 @@ namespace GameHost;
 /// <summary>Runs a loading sequence with one step per frame, moves the progress bar, and abandons a sequence that is stuck.</summary>
 public sealed partial class BattleManager
 {
-    // Steps of the progress bar. The bar calls onLoadingStep with the step when it reaches its target.
+    // Stages of loading, from ProgressStarted to ProgressFinished. When the progress bar reaches the target that was set for a stage, it
+    // calls onLoadingStep with that stage.
     private const int ProgressStarted = 1;
     private const int ProgressUpdated = 2;
     private const int ProgressFinished = 3;
 
     private const float FullPercent = 100f;
 
-    /// <summary>Seconds of real time without a loading step that can run, after which the battle is abandoned.</summary>
+    /// <summary>
+    /// Loading a battle is abandoned when no loading step could run for this many seconds of real time. Waiting for scripts does not count.
+    /// </summary>
     private const float LoadingTimeout = 30f;
 
     private long loadingSince;
     private bool isBehindLoadingScreen;
 
     /// <summary>
-    /// The camera's layer mask during normal play. It is stored here while the loading screen is shown: nothing is drawn behind it then,
-    /// since each frame delays the next loading step.
+    /// The main camera's layer mask during normal play, stored here while the loading screen is shown. Nothing is drawn behind that screen,
+    /// because each frame delays the next loading step.
     /// </summary>
     private int visibleLayers;
 
-    /// <summary>Whether the battle is being loaded from scratch or was abandoned. It cannot be restarted then.</summary>
-    private bool loadingStart;
+    /// <summary>
+    /// Whether a request to restart the battle is ignored: while the battle is being loaded from scratch, and after it was abandoned.
+    /// </summary>
+    private bool cannotRestart;
 
-    /// <summary>Whether the battle is completely loaded: the troops are ready or fighting.</summary>
+    /// <summary>Whether the battle is completely loaded: the troops are ready to fight, or are fighting.</summary>
     public bool IsLoaded { get; private set; }
 
     public void onSceneInitFinish(int mapID)
@@ -48,7 +53,7 @@ public sealed partial class BattleManager
             return;
         if (step == ProgressStarted)
         {
-            loadingStart = true;
+            cannotRestart = true;
             StartRoutine(BattleLoading());
         }
         else if (step == ProgressFinished)
@@ -62,7 +67,7 @@ public sealed partial class BattleManager
     {
         Log.Error($"Battle abandoned: {reason}");
         StopAllRoutines();
-        (loadingStart, IsLoaded) = (true, false);
+        (cannotRestart, IsLoaded) = (true, false);
         battleLogic.IsOverFight = true;
         if (isBehindLoadingScreen)
             EndLoading();
@@ -94,7 +99,7 @@ public sealed partial class BattleManager
         }
     }
 
-    /// <summary>Runs something that the battle depends on. If it throws, abandons the battle and returns false.</summary>
+    /// <summary>Runs an action without which the battle cannot continue. If it throws, abandons the battle and returns false.</summary>
     internal bool TryOrAbandon(Action work)
     {
         try
@@ -118,7 +123,7 @@ public sealed partial class BattleManager
 
     private void ShowBattle()
     {
-        (loadingStart, IsLoaded) = (false, true);
+        (cannotRestart, IsLoaded) = (false, true);
         InstanceManager.Lua.DoString("GlobalFunc:ShowBattleUi(0)");
         EndLoading();
         Log.Info($"battleLoadingFinish  costTime = {Stopwatch.GetElapsedTime(loadingSince).TotalSeconds:0.000}");

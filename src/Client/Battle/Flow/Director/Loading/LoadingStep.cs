@@ -9,15 +9,16 @@ internal sealed record LoadingStep<TKey>(TKey Key, Action? Work = null)
     public TKey[] Prerequisites { get; init; } = [];
 
     /// <summary>
-    /// Whether the step waits for background work, which sets the step's flag in <see cref="LoadingStepRunner{TKey}.Flags"/> when it is
-    /// done.
+    /// Whether the step must wait for background work. That work sets the step's flag in <see cref="LoadingStepRunner{TKey}.Flags"/> when
+    /// it is done.
     /// </summary>
     public bool AwaitsFlag { get; init; }
 
     public Func<bool>? Condition { get; init; }
 
     /// <summary>
-    /// Condition that scripts control, and under which the step can run. Scripts may wait for the player, so this wait does not time out.
+    /// Condition that scripts must fulfil before the step can run. Waiting for it does not time out, because the scripts may wait for the
+    /// player.
     /// </summary>
     public Func<bool>? ScriptCondition { get; init; }
 }

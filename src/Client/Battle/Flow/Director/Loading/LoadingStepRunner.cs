@@ -8,12 +8,14 @@ internal sealed class LoadingStepRunner<TKey> where TKey : notnull
     private readonly List<LoadingStep<TKey>> remaining = [];
     private LoadingStep<TKey>? finalStep;
 
-    /// <summary>Steps that have not run yet, by key. The value is true once the background work that a step waits for is done.</summary>
+    /// <summary>
+    /// All steps that have not run yet, by key. The value is the step's flag: true once the background work for the step is done.
+    /// </summary>
     public Dictionary<TKey, bool> Flags { get; } = [];
 
     public bool IsDone => remaining.Count == 0;
 
-    /// <summary>Whether a step could run if its <see cref="LoadingStep{TKey}.ScriptCondition"/> were met.</summary>
+    /// <summary>Whether at least one step waits only for scripts, to fulfil its <see cref="LoadingStep{TKey}.ScriptCondition"/>.</summary>
     public bool AwaitsScripts => remaining.Exists(step => HasPrerequisites(step) && !MeetsScriptCondition(step));
 
     public void Add(params LoadingStep<TKey>[] steps)
@@ -24,14 +26,16 @@ internal sealed class LoadingStepRunner<TKey> where TKey : notnull
             Flags[step.Key] = false;
     }
 
-    /// <summary>Returns a callback that sets a step's flag, or does nothing if the step has already run.</summary>
+    /// <summary>
+    /// Returns a callback that sets the flag of the step with this key. The callback has no effect once the step has run.
+    /// </summary>
     public Action FlagSetter(TKey key) => () =>
     {
         if (Flags.ContainsKey(key))
             Flags[key] = true;
     };
 
-    /// <summary>Runs the first step that is ready. Returns false if every remaining step has to wait.</summary>
+    /// <summary>Runs the first step whose conditions are met. Returns false if there is none.</summary>
     public bool RunNext()
     {
         if (remaining.Find(CanRun) is not { } step)

@@ -36,7 +36,7 @@ public sealed class EffectChildDelay : Component
             part.Active = true;
     }
 
-    /// <summary>Activates or deactivates a part of an effect after a delay.</summary>
+    /// <summary>Activates a part of an effect after a delay, or deactivates it if <paramref name="isOn"/> is false.</summary>
     internal static IEnumerator SetActiveAfter(SceneObject part, bool isOn, Wait delay)
     {
         yield return delay;

@@ -17,9 +17,9 @@ public abstract class PooledVisualEffect : Component
     private Vector3 startScale;
 
     /// <summary>
-    /// Components that show or animate parts of the effect after a delay. They start again whenever the effect is played.
+    /// The effect's components that show or animate parts of it after a delay. They start again whenever the effect is played.
     /// </summary>
-    private Component[] delays = [];
+    private Component[] delayComponents = [];
 
     /// <summary>Duration in seconds of game time.</summary>
     public float delayTime;
@@ -65,7 +65,7 @@ public abstract class PooledVisualEffect : Component
         nParticleSystem = Owner.Get<ParticleSystem>();
         animators = [.. Owner.GetInSubtree<Animator>()];
         effectSoundManager = Owner.Get<EffectSoundManager>();
-        delays = [.. Owner.Components.Where(c => c is EffectChildDelay or EffectChildAnimatorDelay)];
+        delayComponents = [.. Owner.Components.Where(c => c is EffectChildDelay or EffectChildAnimatorDelay)];
         SetDelaysEnabled(false);
         if (delayTime <= 0f)
             delayTime = DefaultDuration;
@@ -87,19 +87,21 @@ public abstract class PooledVisualEffect : Component
         effectSoundManager?.PlaySound();
     }
 
-    /// <summary>Stops the effect's delays and looping sounds, which would otherwise continue.</summary>
+    /// <summary>
+    /// Stops the effect's looping sounds, and the components that show parts of it after a delay. Both would otherwise continue.
+    /// </summary>
     protected void StopPlayback()
     {
         SetDelaysEnabled(false);
         effectSoundManager?.StopLoopSound();
     }
 
-    /// <summary>Adds the frame's time to the effect's elapsed time. Returns true when its duration is over.</summary>
+    /// <summary>Adds the frame's time to the time since the effect was started. Returns true when the effect's duration is over.</summary>
     protected bool AdvanceTime() => (curTime += Time.Delta) >= delayTime;
 
     private void SetDelaysEnabled(bool isOn)
     {
-        foreach (var delay in delays)
+        foreach (var delay in delayComponents)
             delay.Enabled = isOn;
     }
 }

@@ -5,8 +5,8 @@ namespace GameHost;
 /// <summary>The effect of a buff on a soldier. It is visible until the last buff that uses it has ended.</summary>
 public sealed class StateBuffEffect : PooledVisualEffect
 {
-    /// <summary>Number of active buffs that share the visual effect, minus 1.</summary>
-    private int curCount;
+    /// <summary>Number of active buffs that share the visual effect, not counting the first.</summary>
+    private int otherBuffCount;
 
     /// <summary>Keeps its size regardless of the soldier's height.</summary>
     public bool IsUnScale;
@@ -22,20 +22,20 @@ public sealed class StateBuffEffect : PooledVisualEffect
 
     public void RePlayEffect(float nNewDelayTime)
     {
-        (delayTime, curCount) = (nNewDelayTime, 0);
+        (delayTime, otherBuffCount) = (nNewDelayTime, 0);
         Show();
     }
 
     /// <summary>Ends the effect and returns it to its pool, regardless of how many buffs use it.</summary>
     public void StopEffect()
     {
-        curCount = 0;
+        otherBuffCount = 0;
         StopPlayback();
         Pools.ReturnStateBuffEffectToOutScreen(nameStr, this);
     }
 
     /// <summary>Adds (true) or removes (false) a buff that uses the effect.</summary>
-    public void RefershCurEffectCount(bool operation) => curCount = Math.Max(0, curCount + (operation ? 1 : -1));
+    public void RefershCurEffectCount(bool operation) => otherBuffCount = Math.Max(0, otherBuffCount + (operation ? 1 : -1));
 
-    public int GetCurEffectCount() => curCount;
+    public int GetCurEffectCount() => otherBuffCount;
 }

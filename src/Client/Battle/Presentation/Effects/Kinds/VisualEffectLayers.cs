@@ -5,11 +5,11 @@ public static class VisualEffectLayers
 {
     public const int Plain = 0;
 
-    /// <summary>Layer for effects of models outside of battles.</summary>
+    /// <summary>Scene layer for the effects of models that are shown outside of battles.</summary>
     public const int Models = 14;
 
     /// <summary>
-    /// Layer for highlighted effects: hits on high-ranking leaders, and parts that the template of a skill's effect selects.
+    /// Scene layer for highlighted effects: hits on high-ranking leaders, and parts that the template of a skill's effect selects.
     /// </summary>
     public const int Prominent = 31;
 }
