@@ -68,7 +68,7 @@ public sealed class PandaTests
 
         Assert.Equal([0.2f, 0.3f, 0.4f, 0.7f], round._intervalTimeList);
         Assert.Equal("Skill_2", round._actionName);
-        Assert.Equal((6f, "FX_20035_Skill_Hit_02"), (round.EffectUnits[0].GetRadius(), round.EffectUnits[0]._endMode));
+        Assert.Equal((6f, "FX_20035_Skill_Hit_02"), (round.Entries[0].GetRadius(), round.Entries[0]._endMode));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ internal static class SkillExtensions
     extension(BattleSequenceSkillInfo skill)
     {
         /// <summary>The skill's effect units, in the order of their delivery.</summary>
-        public ReadOnlySpan<BattleSkillInfo> EffectUnits => skill._battleSkillInfoVec.AsSpanOrEmpty();
+        public ReadOnlySpan<BattleSkillInfo> Entries => skill._battleSkillInfoVec.AsSpanOrEmpty();
     }
 
     extension(BattleSkillInfo effect)

@@ -11,7 +11,7 @@ public static class HitSchedule
         skill.HasTimeList() ? skill._intervalTimeList![index] : skill.EvenDelayFor(index);
 
     public static bool HasTimeList(this BattleSequenceSkillInfo skill) =>
-        skill._intervalTimeList is { Count: > 0 } times && times.Count >= skill.EffectUnits.Length;
+        skill._intervalTimeList is { Count: > 0 } times && times.Count >= skill.Entries.Length;
 
     /// <summary>
     /// Returns the seconds between the deliveries of a skill's first effect unit and of the one with this index, at the skill's regular

@@ -31,7 +31,7 @@ public abstract partial class SoldierBase
         if (!BattleSkillsManager.Instance.BattleSequenceSkillInfoDic.TryGetValue(_sid, out var skill))
             return false;
         var cast = new SkillCast(skill, _sid, nUnit);
-        for (var i = 0; cast.Type == SkillsType.Initiative && i < skill.EffectUnits.Length; i++)
+        for (var i = 0; cast.Type == SkillsType.Initiative && i < skill.Entries.Length; i++)
             DeliverAfter(cast.TimeOfEntry(i, evenly: false), EntryOf(cast, i) with { Skill = null });
         return true;
     }

@@ -13,7 +13,7 @@ public sealed class HeldMissilesAbility(ProjectileFlightProfile shotProfile) : U
 
     public void ShowInHand(BattleSequenceSkillInfo skill)
     {
-        foreach (var effect in skill.EffectUnits)
+        foreach (var effect in skill.Entries)
         {
             if (!IsMissile(effect))
                 continue;

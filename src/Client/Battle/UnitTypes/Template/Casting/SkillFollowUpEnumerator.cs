@@ -12,9 +12,9 @@ public struct SkillFollowUpEnumerator(BattleSequenceSkillInfo? skill)
 
     public bool MoveNext()
     {
-        for (; skill is not null && entry < skill.EffectUnits.Length; (entry, index) = (entry + 1, -1))
+        for (; skill is not null && entry < skill.Entries.Length; (entry, index) = (entry + 1, -1))
         {
-            if (skill.EffectUnits[entry]._uidExtData is not { } followUps || ++index >= followUps.Count)
+            if (skill.Entries[entry]._uidExtData is not { } followUps || ++index >= followUps.Count)
                 continue;
             Current = (followUps[index], index);
             return true;

@@ -67,13 +67,13 @@ public abstract partial class SoldierBase
         else if (!cast.IsAddition || Profile.AdditionMode == AdditionSkillDeliveryScope.AllEntries)
             StartAllEntries(cast);
         else if (Profile.AdditionMode == AdditionSkillDeliveryScope.ChosenEntry && cast.AdditionEntry >= 0
-            && cast.AdditionEntry < cast.Skill.EffectUnits.Length)
+            && cast.AdditionEntry < cast.Skill.Entries.Length)
             StopOnInterrupt(DeliverAfter(cast.FirstEntryTime, EntryOf(cast, cast.AdditionEntry) with { ShowsEffect = true }));
     }
 
     protected void StartAllEntries(in SkillCast cast)
     {
-        var count = cast.Skill.EffectUnits.Length;
+        var count = cast.Skill.Entries.Length;
         _skillTime = Math.Max(_skillTime, cast.Interval * count);
         for (var i = 0; i < count; i++)
             StopOnInterrupt(DeliverAfter(cast.TimeOfEntry(i, Profile.EvenIntervals), EntryOf(cast, i)));
@@ -90,7 +90,7 @@ public abstract partial class SoldierBase
     }
 
     private static SkillDeliveryRequest EntryOf(in SkillCast cast, int index) =>
-        new(cast.Skill.EffectUnits[index], cast.Target, index) { ShowsEffect = cast.Skill.ShowsEffectOf(index), Skill = cast.Skill };
+        new(cast.Skill.Entries[index], cast.Target, index) { ShowsEffect = cast.Skill.ShowsEffectOf(index), Skill = cast.Skill };
 
     private bool CanCast(int sid, BattleSequenceSkillInfo? own)
     {

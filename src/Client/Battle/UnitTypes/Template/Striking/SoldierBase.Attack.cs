@@ -11,7 +11,7 @@ public abstract partial class SoldierBase
     private bool isAttacking;
     private float attackTime;
 
-    protected internal ReadOnlySpan<BattleSkillInfo> AttackEntries => Book.GetCommonSkill().EffectUnits;
+    protected internal ReadOnlySpan<BattleSkillInfo> AttackEntries => Book.GetCommonSkill().Entries;
 
     /// <summary>Whether the interval between common attacks continues, and can end, while the unit casts a skill.</summary>
     protected virtual bool AttacksThroughCasts => false;

@@ -23,7 +23,7 @@ public abstract partial class SoldierBase
     /// <param name="index">Index of the effect unit in the addition skill.</param>
     protected void DeliverAdditionEntry(int index, CUnit? target, Vector3 point)
     {
-        var effects = Book.GetCommonSkill_Addition() is { } addition ? addition.EffectUnits : [];
+        var effects = Book.GetCommonSkill_Addition() is { } addition ? addition.Entries : [];
         if (index >= 0 && index < effects.Length)
             DeliverAfter(0f, new SkillDeliveryRequest(effects[index], target, point, index) { ShowsEffect = true });
     }
