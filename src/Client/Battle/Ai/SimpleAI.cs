@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>AI without behaviour trees: casts a ready skill, otherwise walks to the nearest enemy and attacks it.</summary>
 public sealed partial class SimpleAI : Component
 {
-    /// <summary>Squared distance to the target below which the unit stops walking, even if it cannot reach the target.</summary>
+    /// <summary>Square of the distance to the target at which the unit stops walking, even if its attack cannot hit the target.</summary>
     private const float StopDistanceSquared = 0.25f;
 
     private bool isStart;
@@ -43,7 +43,8 @@ public sealed partial class SimpleAI : Component
     }
 
     /// <summary>
-    /// Whether a behaviour tree controls the unit. This AI must not run then, or the two would make the unit stop and start in turns.
+    /// Whether a behaviour tree controls the unit. <see cref="SimpleAI"/> must then do nothing, or the two would make the unit stop and
+    /// start in turns.
     /// </summary>
     private bool FollowsTree()
     {
@@ -53,7 +54,10 @@ public sealed partial class SimpleAI : Component
         return false;
     }
 
-    /// <summary>Walks to the nearest enemy and attacks it. Returns false if no enemy is left.</summary>
+    /// <summary>
+    /// Makes the unit cast a skill if one is ready. Otherwise it walks to the nearest enemy and attacks it. Returns false if there is no
+    /// enemy.
+    /// </summary>
     private bool Fight()
     {
         if (IsActingOrCasting())
@@ -104,8 +108,8 @@ public sealed partial class SimpleAI : Component
     private bool IsActingOrCasting() => Unit.GetStatusManager().IsAttackingOrCasting() || Ai.CanUseSkill() > 0 && TrySkill(Unit.CurSkillId);
 
     /// <summary>
-    /// Casts the skill, or returns false if it cannot be cast. Stops the unit's action and path first, even if the cast then fails. A skill
-    /// that moves the unit is only requested here; a behaviour tree, if the unit has any, carries it out.
+    /// Casts a skill, and returns false if that is not possible. Stops the unit's action and movement in any case. If the skill moves the
+    /// unit, only requests it from the unit's behaviour trees and returns true.
     /// </summary>
     private bool TrySkill(int sid)
     {

@@ -14,7 +14,9 @@ public sealed class BattlePrivilegeBuffManager
 
     public void InitData(BattlePrivilegeBuffType nBuffType, float nBuffValue, int nCamp) => ValuesOf(nCamp)[nBuffType] = nBuffValue;
 
-    /// <summary>Returns 0 if the camp does not have the privilege.</summary>
+    /// <summary>
+    /// Returns the bonus that an account privilege gives a camp, as a fraction. 0 if the camp does not have the privilege.
+    /// </summary>
     public float GetPrivailegeBuffValue(BattlePrivilegeBuffType battlePrivilegeBuffType, int nCamp) =>
         ValuesOf(nCamp).GetValueOrDefault(battlePrivilegeBuffType);
 

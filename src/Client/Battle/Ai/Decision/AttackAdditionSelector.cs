@@ -11,7 +11,7 @@ internal static class AttackAdditionSelector
 
     /// <summary>
     /// Returns the index of the effect unit of the unit's addition skill that replaces its next common attack on the target, or
-    /// <see cref="None"/>. Chosen by the unit's attack count, or by a single random draw compared with each effect unit's chance.
+    /// <see cref="None"/> for an ordinary attack. An addition skill is triggered after a number of attacks, or at random.
     /// </summary>
     public static int SelectFor(CUnit unit, CUnit target)
     {
@@ -34,7 +34,8 @@ internal static class AttackAdditionSelector
     }
 
     /// <summary>
-    /// Returns the index of the first effect unit of an addition skill whose own random draw succeeds, or <see cref="None"/>.
+    /// Returns the index of the first effect unit of an addition skill that is triggered, or <see cref="None"/>. Unlike
+    /// <see cref="SelectFor"/>, draws a separate random number for each effect unit.
     /// </summary>
     public static int SelectByChance(BattleSequenceSkillInfo? addition)
     {
@@ -45,8 +46,10 @@ internal static class AttackAdditionSelector
         return None;
     }
 
-    /// <summary>Sets the chance of every effect unit to a percentage that depends on the distance to the target.</summary>
-    /// <param name="packed">Near range in grid cells × 1,000,000 + percentage within it × 1,000 + percentage beyond it.</param>
+    /// <summary>
+    /// Gives all effect units the same chance, depending on whether the target is near. <paramref name="packed"/> is the limit in grid
+    /// cells × 1,000,000, plus the chance for near targets × 1,000, plus that for distant ones, both in percent.
+    /// </summary>
     private static void SetChanceByDistance(List<BattleSkillInfo> effects, int packed, float distance)
     {
         var isNear = distance <= packed / 1_000_000 % 100 * BattleSkillsManager.Instance.GridSize;

@@ -70,7 +70,7 @@ public partial class HeroAI
         unit.FindSkillTarget(skill._sid, RangeOf(skill), (DesType)skill._destinationType, EnemyCamp, minCount, prefersLeaders);
 
     /// <summary>
-    /// Returns the living units of a camp within the skill's area, centred on this unit. The next search reuses the returned map.
+    /// Returns the living units of a camp in the area of a skill, centred on this unit. The next search overwrites the returned dictionary.
     /// </summary>
     private Dictionary<uint, CUnit> UnitsInArea(BattleSequenceSkillInfo skill, float radius, int camp)
     {
@@ -97,7 +97,9 @@ public partial class HeroAI
         return weakest;
     }
 
-    /// <summary>Returns the first unit of one of the given army types, or the first unit of any type if there is none.</summary>
+    /// <summary>
+    /// Returns the first unit that belongs to one of the given army types. If there is none, returns the first unit of any type.
+    /// </summary>
     private static CUnit? FirstOf(Dictionary<uint, CUnit> units, params ReadOnlySpan<Army_Type> kinds)
     {
         CUnit? first = null;
@@ -112,7 +114,8 @@ public partial class HeroAI
     }
 
     /// <summary>
-    /// Returns the living enemy that has dealt this unit the most damage. Damage is stored as negative numbers, so the lowest sum wins.
+    /// Returns the living enemy that has dealt the most damage to this unit; null if there is none. Damage is stored as negative numbers,
+    /// so the lowest sum wins.
     /// </summary>
     private CUnit? WorstAttacker()
     {

@@ -7,7 +7,7 @@ public partial class HeroAI
 
     private Dictionary<uint, CUnit>? cooperateDic;
 
-    /// <summary>Whether the skill is cast by a group of units at once.</summary>
+    /// <summary>Whether several units of a troop must cast the skill together.</summary>
     public static bool IsGroupSkill(BattleSequenceSkillInfo skill) =>
         (ConditionType)skill._conditionType is ConditionType.Cooperate_Skill or ConditionType.Zoarium_Skill;
 
@@ -27,9 +27,8 @@ public partial class HeroAI
     }
 
     /// <summary>
-    /// Makes every active unit of this unit's fetter (a group within the troop) cast its own group skill, whether it is ready or not. Then
-    /// starts the group cooldown of the whole fetter: a unit that was stunned or charging would otherwise start a second group cast.
-    /// Returns false if the unit is alone.
+    /// Makes all active units of this unit's fetter (a group within the troop) cast their group skills together, even if these are not
+    /// ready. Returns false if the unit is alone.
     /// </summary>
     public bool CastAsGroup(BattleSequenceSkillInfo skill, CUnit target)
     {
@@ -39,13 +38,14 @@ public partial class HeroAI
         foreach (var member in group.Values)
             if (!member.UnitIsEffective())
                 member.AI?.JoinCast(kind, target, isCalled: member != unit);
+        // The cooldown starts for the whole fetter: a unit that was stunned or charging would otherwise start a second group cast.
         foreach (var comrade in unit.m_Troop!.UnitsMap.Values)
             if (comrade.m_fetter == unit.m_fetter)
                 comrade.AI?.StartGroupCooldown(kind);
         return true;
     }
 
-    /// <summary>Resets the counter that makes the skill ready, such as the number of attacks since its last cast.</summary>
+    /// <summary>Resets the counter that triggers the skill, such as the number of the unit's attacks. Called after each cast.</summary>
     public void ResetCounterOf(int sid)
     {
         var condition = (ConditionType?)FindSkill(sid)?._conditionType;
@@ -94,8 +94,8 @@ public partial class HeroAI
     }
 
     /// <summary>
-    /// Whether the troop still has the companion that a combining skill needs: the inactive unit into which it merges the group. Always
-    /// true for other skills. Without a companion, the group would be sacrificed for nothing.
+    /// Whether the troop still has an inactive companion into which the skill can merge the group. Without one, the merged units would be
+    /// lost for nothing. Always true for skills that do not merge units.
     /// </summary>
     private bool HasCompanionFor(BattleSequenceSkillInfo skill)
     {

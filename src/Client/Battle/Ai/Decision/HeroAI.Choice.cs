@@ -41,7 +41,7 @@ public partial class HeroAI
     public virtual bool CheckSkillCondition(BattleSequenceSkillInfo skillInfo, int skillId) =>
         FindSkill(skillId) is not { } skill || IsTriggered(skillInfo, (ConditionType)skill._conditionType) && HasSummonCapacityFor(skill);
 
-    /// <summary>Whether the skill can be cast now. If so, it has been aimed.</summary>
+    /// <summary>Whether the unit can cast the skill now. If so, also aims the skill: sets the unit's target or aim point.</summary>
     public virtual bool CanUseSkillId(int skillId)
     {
         if (FindSkill(skillId) is not { } skill || !IsReady(skillId) || !CanCast(skill))
@@ -55,7 +55,7 @@ public partial class HeroAI
         };
     }
 
-    /// <summary>Whether a stun or silence of the unit prevents it from casting the skill.</summary>
+    /// <summary>Whether the unit is stunned or silenced and therefore cannot cast the skill.</summary>
     public bool IsForbidden(BattleSequenceSkillInfo skill) => !IsForcible(skill) && (unit.Unmovable() || unit.Forbidden_magic());
 
     private static bool IsForcible(BattleSequenceSkillInfo skill) => skill._utype == (int)SkillsType.forcibly;
@@ -65,7 +65,7 @@ public partial class HeroAI
     private bool CanCast(BattleSequenceSkillInfo skill) => !unit.Cooperate() && unit.Activate()
         && !IsForbidden(skill) && (IsForcible(skill) || !unit.UnAffect() && !unit.UnUseSkill());
 
-    /// <summary>Whether the skill would move the unit, but the unit is rooted.</summary>
+    /// <summary>Whether the unit cannot cast the skill because the skill would move it, but the unit is rooted.</summary>
     private bool IsMovementSkillBlocked(BattleSequenceSkillInfo skill) => skill._moveType != (int)MoveType.Normal_Move && unit.m_binding;
 
     private bool TrySelect(BattleSequenceSkillInfo skill, int sid)

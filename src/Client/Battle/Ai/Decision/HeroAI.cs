@@ -10,14 +10,15 @@ namespace GameHost;
 public partial class HeroAI
 {
     /// <summary>
-    /// Largest radius of a skill that also serves as its casting range. A skill with a larger radius has the range of the common attack.
+    /// Largest radius of a skill that is also the distance at which the skill can be cast. Skills with a larger radius have the range of
+    /// the common attack.
     /// </summary>
-    private const float MaxOwnRadius = 9000f;
+    private const float MaxRadiusAsRange = 9000f;
 
     private CUnit unit = null!;
 
     /// <summary>
-    /// The skills that the unit has learned, by id. This is its skill book itself, not a copy, so that skills learned later are included.
+    /// The unit's skills by id. This is the dictionary of its skill book, not a copy, so it includes skills that the unit learns later.
     /// </summary>
     private Dictionary<int, BattleSequenceSkillInfo> skillMap = null!;
 
@@ -61,7 +62,10 @@ public partial class HeroAI
         _ => true,
     };
 
-    /// <param name="operation">Whether to measure the range from the unit's edge instead of its centre.</param>
+    /// <summary>
+    /// Whether the common attack reaches the target. The range is measured from the unit's centre or, if <paramref name="operation"/> is
+    /// true, from its edge.
+    /// </summary>
     public virtual bool IsInAttackDistance(bool operation) =>
         ReachesTarget(unit.m_attackDistance + (operation ? unit.m_radius : 0f));
 
@@ -84,11 +88,13 @@ public partial class HeroAI
     }
 
     private float RadiusOf(BattleSequenceSkillInfo skill) =>
-        skill.GetRadius() is var radius and <= MaxOwnRadius ? radius : unit.m_attackDistance;
+        skill.GetRadius() is var radius and <= MaxRadiusAsRange ? radius : unit.m_attackDistance;
 
     private bool ReachesTarget(float reach) => unit.CurTargetUnit is { } target && Reaches(target, reach) && !target.Unit_Void();
 
-    /// <summary>Whether the other unit's edge is within this distance of the unit's centre, measured on the ground.</summary>
+    /// <summary>
+    /// Whether the distance on the ground from this unit's centre to the other unit's edge is at most <paramref name="reach"/>.
+    /// </summary>
     private bool Reaches(CUnit other, float reach) =>
         Vector2.Distance(unit.Position.ToGround(), other.Position.ToGround())
         <= reach + other.m_radius;

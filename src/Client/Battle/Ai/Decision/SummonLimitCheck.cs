@@ -4,15 +4,17 @@ namespace GameHost;
 public sealed class SummonLimitCheck
 {
     /// <summary>
-    /// For each model that the checked skill summons: the number of new units, and the highest total allowed on the battlefield.
+    /// For each soldier model that the checked skill summons: the number of soldiers that it adds, and the maximum number allowed on the
+    /// battlefield.
     /// </summary>
     private readonly Dictionary<int, (int New, int Allowed)> counts = [];
 
-    /// <summary>Whether the battlefield has room for the troops that a skill summons.</summary>
-    /// <param name="skill">The skill to check. A skill that does not summon always passes.</param>
-    /// <param name="alive">Number of summoned units on the battlefield, by model.</param>
-    /// <param name="minLimit">Summons whose own limit is lower than this are not limited at all.</param>
-    public bool CanSummon(BattleSequenceSkillInfo skill, Dictionary<int, int> alive, int minLimit = 1)
+    /// <summary>
+    /// Whether a skill can summon its troops without exceeding the maximum number of soldiers of each model.
+    /// <paramref name="aliveByModel"/> is the number of summoned soldiers on the battlefield. Summons whose own limit is below
+    /// <paramref name="minLimit"/> are not limited.
+    /// </summary>
+    public bool CanSummon(BattleSequenceSkillInfo skill, Dictionary<int, int> aliveByModel, int minLimit = 1)
     {
         if (skill._utypeMini != (int)SkillsTypeMini.Summon || skill._battleSkillInfoVec is not { } effects)
             return true;
@@ -21,7 +23,7 @@ public sealed class SummonLimitCheck
             foreach (var summoned in effect.Summons)
                 Count(summoned, minLimit);
         foreach (var (model, count) in counts)
-            if (alive.GetValueOrDefault(model) + count.New > count.Allowed)
+            if (aliveByModel.GetValueOrDefault(model) + count.New > count.Allowed)
                 return false;
         return true;
     }

@@ -5,16 +5,16 @@ namespace GameHost;
 /// <summary>Base of the charges: the unit runs ahead and is notified of each enemy it touches.</summary>
 public abstract class ChargeMoveTask : SoldierTaskWithSetup
 {
-    /// <summary>Seconds without progress after which a charge ends.</summary>
+    /// <summary>A charge ends after the unit has made no progress for this number of seconds.</summary>
     private const float StuckTimeout = 0.3f;
 
     private readonly Dictionary<uint, CUnit> found = [];
     private StuckDetector stuckDetector;
 
-    /// <summary>Enemies that the current charge has hit. It does not hit them again.</summary>
+    /// <summary>Enemies that the unit has already hit in the current charge. It hits each of them only once.</summary>
     protected HashSet<CUnit> Touched { get; } = [];
 
-    /// <summary>Starts a new charge with no enemies hit. An interrupted charge leaves its list behind.</summary>
+    /// <summary>Starts a charge: clears the list of enemies hit, which an interrupted charge leaves filled.</summary>
     protected override void Setup() => Touched.Clear();
 
     protected Dictionary<uint, CUnit>.ValueCollection EnemiesAround(float radius)
@@ -27,8 +27,8 @@ public abstract class ChargeMoveTask : SoldierTaskWithSetup
     protected bool IsFirstContact(CUnit enemy) => !enemy.UnitIsDead() && !Unit.Unit_Void() && !Touched.Contains(enemy);
 
     /// <summary>
-    /// Whether friends, rocks or the edge of the battlefield have held the unit in place for too long during this kind of move. Call it in
-    /// every step.
+    /// Whether the charging unit has been held in place for too long, by friends, rocks or the edge of the battlefield. Only counts time in
+    /// which it makes this type of move. Call it in every step.
     /// </summary>
     protected bool IsStuck(MoveType move)
     {
@@ -38,10 +38,10 @@ public abstract class ChargeMoveTask : SoldierTaskWithSetup
         return false;
     }
 
-    /// <summary>Restarts the check for a stuck unit at its current position.</summary>
+    /// <summary>Restarts the timer that detects a stuck unit.</summary>
     protected void ResetProgress() => stuckDetector.Begin(Unit);
 
-    /// <summary>Stops the unit, notifies it that the charge has ended, and returns success.</summary>
+    /// <summary>Ends the charge: stops the unit, calls its handler for the end of a charge, and returns success.</summary>
     protected BehaviourStatus End()
     {
         Steering.Stop();

@@ -13,15 +13,18 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
     private const float SightDistance = 4f;
 
     /// <summary>
-    /// Preferred and minimum distance of a detour from the corners of a rock. The edge of the navigation mesh has steps on which a closer
-    /// unit would get caught.
+    /// Distance that a detour normally keeps from the corners of a rock. The edge of the navigation mesh has steps on which a closer unit
+    /// would get caught.
     /// </summary>
-    private const float CornerClearance = 1.3f, MinCornerClearance = 0.7f;
+    private const float CornerClearance = 1.3f;
 
-    /// <summary>Distance from a corner of the path at which the unit heads for the next one.</summary>
+    /// <summary>Smallest distance from the corner of a rock at which the unit may pass it on its way to the next corner.</summary>
+    private const float MinCornerClearance = 0.7f;
+
+    /// <summary>Distance at which the unit has reached a corner of its path, and heads for the next one.</summary>
     private const float CornerReachedDistance = 1f;
 
-    /// <summary>Corners of the path that the current check has found. A scratch list, not valid after the check.</summary>
+    /// <summary>Corners of the path that the current check has found. Each check overwrites them.</summary>
     private static readonly List<Vector3> Corners = [];
 
     private uint steps;
@@ -29,8 +32,8 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
     private static Navigation Ground => Game.Current.Navigation;
 
     /// <summary>
-    /// Whether the unit checks its path for rocks in this step. Spreads the checks of an army over several steps, by the unit's slot within
-    /// its troop: troop ids differ between battles.
+    /// Whether the unit checks its path for rocks in this step. The unit's slot within its troop determines the steps, which spreads the
+    /// checks of an army. Troop ids are not used, because they differ between battles.
     /// </summary>
     private bool IsCheckDue() => (Unit.uID - Unit.tID + steps++) % StepsBetweenChecks == 0;
 
@@ -45,8 +48,8 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
     }
 
     /// <summary>
-    /// Finds a path around the rocks between two points. Returns the direction to its last corner in direct sight, or null if the straight
-    /// line is clear.
+    /// Searches for a path around the rocks between two points. Returns the direction in which the unit must start, towards the farthest
+    /// corner that it can reach in a straight line. Null if no rock is in the way.
     /// </summary>
     private Vector2? FindDetour(Vector3 from, Vector3 to)
     {
@@ -67,8 +70,8 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
     }
 
     /// <summary>
-    /// Whether the unit can head straight for the next corner of the path: the line to it is clear and keeps its distance from the given
-    /// corner.
+    /// Whether the unit can walk straight to the corner after the one with this index: no rock is in the way, and the line keeps its
+    /// distance from the skipped corner.
     /// </summary>
     private static bool CanSkipCorner(int corner, Vector3 from)
     {
@@ -80,7 +83,7 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
 
     private static Vector3 PointBesideCorner(int corner) => Corners[corner] + OutwardDirection(corner) * CornerClearance;
 
-    /// <summary>Direction from a corner of the path away from the rock that the path goes around.</summary>
+    /// <summary>Returns the direction from a corner of the path away from the rock at that corner.</summary>
     private static Vector3 OutwardDirection(int corner)
     {
         var at = Corners[corner];

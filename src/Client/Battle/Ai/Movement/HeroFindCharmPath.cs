@@ -9,18 +9,18 @@ namespace GameHost;
 /// </summary>
 public sealed class HeroFindCharmPath : SoldierTaskWithSetup
 {
-    /// <summary>Distance that a charmed unit keeps from the unit that it follows, from edge to edge.</summary>
+    /// <summary>Distance, from edge to edge, at which a charmed unit stops next to its charmer.</summary>
     private const float GapToCharmer = 0.1f;
 
-    /// <summary>Seconds without progress after which the charmed unit stops following.</summary>
+    /// <summary>A charmed unit stops following its charmer after it has made no progress for this number of seconds.</summary>
     private const float StuckTimeout = 0.2f;
 
-    /// <summary>Distance that the charmer must move before a stopped unit follows it again.</summary>
+    /// <summary>Distance that the charmer must move before a unit that has stopped follows it again.</summary>
     private const float ResumeDistance = 1f;
 
     private StuckDetector stuckDetector;
 
-    /// <summary>Position of the charmer when the unit stopped following it; null while the unit follows.</summary>
+    /// <summary>Position that the charmer had when the charmed unit stopped following it. Null while the unit follows.</summary>
     private Vector3? charmerPositionWhenStopped;
 
     protected override void Setup()

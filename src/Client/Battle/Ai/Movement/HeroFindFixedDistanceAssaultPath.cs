@@ -6,7 +6,9 @@ namespace GameHost;
 /// <summary>Charges in hops of a fixed length, each aimed at the current target. A hop can hit each enemy once.</summary>
 public sealed class HeroFindFixedDistanceAssaultPath : ChargeMoveTask
 {
-    /// <summary>Maximum duration of a hop. At the edge of the battlefield, a hop may never reach its full length.</summary>
+    /// <summary>
+    /// Seconds after which a hop ends, even if it has not reached its full length. The edge of the battlefield can prevent that.
+    /// </summary>
     private const float MaxHopSeconds = 4f;
 
     private float fixedDistance = 7f;

@@ -10,7 +10,9 @@ public sealed class HeroFindSuddenStrikePath : ChargeMoveTask
 {
     private const float CheckInterval = 0.2f;
 
-    /// <summary>Seconds that a charge continues after its first hit. Only steps that check for contact with enemies count.</summary>
+    /// <summary>
+    /// Seconds that a charge continues after its first hit. Only the steps in which the unit checks for contact with enemies are counted.
+    /// </summary>
     private const float SecondsAfterContact = 3f;
 
     private const float ReachBeyondBody = 1f;
@@ -20,8 +22,8 @@ public sealed class HeroFindSuddenStrikePath : ChargeMoveTask
     private float remainingTime;
 
     /// <summary>
-    /// Remaining seconds of charging in which the edge of the battlefield does not end the charge, since units may start there. Not reset
-    /// between charges.
+    /// Remaining seconds in which the edge of the battlefield does not end a charge, since units may start there. It only decreases during
+    /// charges, and is never reset.
     /// </summary>
     private float edgeGraceSeconds = 3f;
 

@@ -10,27 +10,34 @@ namespace GameHost;
 public sealed class HeroRecoverFromJam : SoldierTaskWithSetup
 {
     /// <summary>
-    /// Interval of the check for walking in circles: a hemmed-in unit may run at full speed and still return to the same place.
+    /// Interval in seconds at which a walking unit is checked for walking in circles: in a crowd, it may run at full speed and still return
+    /// to the same place.
     /// </summary>
     private const float CircleCheckSeconds = 1.3f;
 
     /// <summary>
-    /// A unit walks in circles if it ends up closer to its start than this fraction of the distance that it has run in
+    /// A unit walks in circles if its distance from the start of the check is less than this fraction of the distance that it can run in
     /// <see cref="CircleCheckSeconds"/>.
     /// </summary>
     private const float MinCircleProgress = 0.6f;
 
     /// <summary>
-    /// Time in which a jammed unit must get away by <c>MinAttemptDistance</c>. If it fails, other units can no longer push it aside.
+    /// Seconds in which a jammed unit must get away from its place. If it fails, other units can no longer push it aside.
     /// </summary>
-    private const float MaxAttemptSeconds = 1.2f, MinAttemptDistance = 2.5f;
+    private const float MaxAttemptSeconds = 1.2f;
+
+    /// <summary>Distance that a jammed unit must move within <see cref="MaxAttemptSeconds"/> to be free again.</summary>
+    private const float MinAttemptDistance = 2.5f;
 
     /// <summary>
-    /// Distance that a slow unit must get away, as a fraction of what it covers on open ground. Replaces <see cref="MinAttemptDistance"/>.
+    /// A slow unit need not move by <see cref="MinAttemptDistance"/> to be free again, but only by this fraction of the distance that it
+    /// covers at full speed in the same time.
     /// </summary>
     private const float MinAttemptProgress = 0.8f;
 
-    /// <summary>Seconds without progress after which the unit pushes other units aside. After twice that time it pauses.</summary>
+    /// <summary>
+    /// Seconds without progress after which the unit starts to push other units aside. After twice this time, it pauses instead.
+    /// </summary>
     public float StuckTimeout = 0.3f;
 
     /// <summary>
@@ -42,7 +49,8 @@ public sealed class HeroRecoverFromJam : SoldierTaskWithSetup
     private float remainingPause;
 
     /// <summary>
-    /// Where and how long the unit has been trying to get away from a jam, pauses included. Kept when the unit stops walking.
+    /// Start position and duration so far of the unit's attempt to get out of a jam, including its pauses. Kept when the unit stops
+    /// walking.
     /// </summary>
     private (Vector3 Start, float Seconds) attempt;
 

@@ -11,24 +11,27 @@ public abstract class SkillMoveTask : SoldierTaskWithSetup
     protected sealed override BehaviourStatus Act() =>
         Unit.CurTargetUnit is { } target ? Move(target) : Abort("null == m_unit || null == m_unit.CurTargetUnit ");
 
-    /// <summary>Runs in each step while the unit has a target.</summary>
+    /// <summary>Performs one step of the movement. Only called while the unit has a target.</summary>
     protected abstract BehaviourStatus Move(CUnit target);
 
     protected Vector3 AtOwnHeight(Vector3 point) => point with { Y = Owner.Position.Y };
 
     protected BehaviourStatus AbortOnWrongAnimation() => Abort("HerJumpTo  Updatte m_unit.GetActionName() = " + Status.GetActionName());
 
-    /// <summary>Stops the unit, notifies it that the movement of its skill has ended, and returns success.</summary>
-    protected BehaviourStatus End(CUnit? target, Vector3 point, bool isDone = true)
+    /// <summary>
+    /// Ends the movement that is part of the unit's skill: stops the unit, notifies it of the target and the point it has reached, and
+    /// returns success. <paramref name="isCompleted"/> is false if the movement was aborted.
+    /// </summary>
+    protected BehaviourStatus End(CUnit? target, Vector3 point, bool isCompleted = true)
     {
         Steering.Stop();
-        Unit.UseSkill_Unit_Callback(Unit.CurSkillId, target, point, -1, isDone);
+        Unit.UseSkill_Unit_Callback(Unit.CurSkillId, target, point, -1, isCompleted);
         return BehaviourStatus.Success;
     }
 
     private BehaviourStatus Abort(string why)
     {
         Log.Warning(why);
-        return End(Unit.CurTargetUnit, m_targetPos, isDone: false);
+        return End(Unit.CurTargetUnit, m_targetPos, isCompleted: false);
     }
 }

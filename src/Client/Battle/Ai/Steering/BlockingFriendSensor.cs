@@ -10,10 +10,10 @@ namespace GameHost;
 /// </summary>
 internal readonly struct BlockingFriendSensor
 {
-    /// <summary>Distance within which the sensor sees enemies, in multiples of the unit's radius.</summary>
+    /// <summary>Distance up to which the sensor detects enemies, as a multiple of the unit's radius.</summary>
     private const float EnemySightRadii = 16f;
 
-    /// <summary>Distance within which a friend ahead is in the way, in multiples of the unit's radius.</summary>
+    /// <summary>Distance up to which the unit steers past a friend directly ahead, as a multiple of the unit's radius.</summary>
     private const float BlockingRadii = 3f;
 
     private const float SidestepAngle = 45f;
@@ -34,14 +34,16 @@ internal readonly struct BlockingFriendSensor
     public float Radius { get; }
 
     /// <summary>
-    /// Whether the sensor also sees rocks, not only units. Checks for rocks are expensive, so they are enabled only near them.
+    /// Whether the sensor also detects rocks and the battlefield's edge, not only units. This is expensive, so it is enabled only near
+    /// rocks.
     /// </summary>
     public bool ChecksObstacles { get; init; }
 
     private NearbyCapsuleRaycaster? Friends { get; init; }
 
     /// <summary>
-    /// Returns a sensor for casting many short rays, which sees only the friends within this range. It is valid until the next call.
+    /// Returns a copy of the sensor that is faster for many short rays, because it only detects friends within this range. It is valid
+    /// until the next call of this method or of <see cref="FindEnemies"/>, for any unit.
     /// </summary>
     public BlockingFriendSensor WithRange(float range)
     {
@@ -50,19 +52,19 @@ internal readonly struct BlockingFriendSensor
     }
 
     /// <summary>
-    /// Whether no friend blocks the path, apart from this length at its end. A friend that blocks only one edge of the unit's body is
-    /// allowed.
+    /// Whether the unit can walk along the path without being blocked by friends. The last part of the path,
+    /// <paramref name="ignoredEndLength"/>, is not checked. A friend that blocks only one edge of the unit's body is allowed.
     /// </summary>
-    public bool IsPathClear(Vector2 path, float ignoredEnd)
+    public bool IsPathClear(Vector2 path, float ignoredEndLength)
     {
         var length = path.Length();
-        return length <= ignoredEnd || float.IsInfinity(FreeDistance(path / length, length - ignoredEnd))
-            && !AreBothSidesBlocked(path / length, length - ignoredEnd);
+        return length <= ignoredEndLength || float.IsInfinity(FreeDistance(path / length, length - ignoredEndLength))
+            && !AreBothSidesBlocked(path / length, length - ignoredEndLength);
     }
 
     /// <summary>
-    /// Returns the heading, turned aside if a friend directly ahead stands still or comes closer. Pushing that friend in its centre would
-    /// only move it along.
+    /// Returns the heading, turned aside if a friend directly ahead stands still or approaches. A unit that pushes through a crowd would
+    /// otherwise only move that friend along.
     /// </summary>
     public Vector2 SteerPastFriend(Vector2 heading)
     {
@@ -79,11 +81,13 @@ internal readonly struct BlockingFriendSensor
     public bool IsPathFreeTo(CUnit other) =>
         other.Position.ToGround() - position is var direction && IsPathClear(direction, 0f) && !HitsObstacle(direction);
 
-    /// <summary>Whether the path crosses a rock or the battlefield's edge. False without <see cref="ChecksObstacles"/>.</summary>
+    /// <summary>
+    /// Whether a rock or the edge of the battlefield is on the path. Always false if <see cref="ChecksObstacles"/> is false.
+    /// </summary>
     public bool HitsObstacle(Vector2 path) =>
         ChecksObstacles && Game.Current.Navigation.HitsEdge(ToWorld(position), ToWorld(position + path), Navigation.AllAreas);
 
-    /// <summary>Whether friends block both the left and the right edge of the unit's body.</summary>
+    /// <summary>Whether friends within this distance block both the left and the right edge of the unit's body.</summary>
     public bool AreBothSidesBlocked(Vector2 direction, float length)
     {
         var side = YawMath.RightOf(direction) * Radius;
@@ -91,10 +95,16 @@ internal readonly struct BlockingFriendSensor
             && FreeDistanceFrom(position + side, direction, length) < float.PositiveInfinity;
     }
 
-    /// <summary>Distance to the first blocking friend, or infinity if there is none within <paramref name="length"/>.</summary>
+    /// <summary>
+    /// Returns the distance to the first friend that blocks the unit in this direction. Infinity if there is none within
+    /// <paramref name="length"/>.
+    /// </summary>
     public float FreeDistance(Vector2 direction, float length) => FreeDistanceFrom(position, direction, length);
 
-    /// <summary>Returns one bit per direction, set if no friend blocks it. Requires a sensor from <see cref="WithRange"/>.</summary>
+    /// <summary>
+    /// Returns a bit mask of the directions that no friend blocks: bit n belongs to the n-th direction. The sensor must come from
+    /// <see cref="WithRange"/>.
+    /// </summary>
     public uint FindFreeDirections(ReadOnlySpan<Vector2> directions, float length)
     {
         var met = new RayFanHits<CapsuleCollider>();
@@ -109,7 +119,10 @@ internal readonly struct BlockingFriendSensor
         return free;
     }
 
-    /// <summary>Fills <paramref name="found"/> with the nearest standing enemy in each direction, or null where there is none.</summary>
+    /// <summary>
+    /// Looks for enemies in each direction, and stores the nearest standing one at the same index in <paramref name="found"/>, or null if
+    /// there is none.
+    /// </summary>
     public void FindEnemies(ReadOnlySpan<Vector2> directions, Span<CUnit?> found)
     {
         var (met, near) = (new RayFanHits<CapsuleCollider>(), SharedNeighbours.Value);

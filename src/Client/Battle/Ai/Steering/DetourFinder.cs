@@ -8,20 +8,24 @@ internal static class DetourFinder
     private const int HeadingsPerSide = 10;
     private const float DegreesBetweenHeadings = 9f;
 
-    // How far a heading must be clear of friends, in multiples of the unit's radius: straight ahead, to the sides, and when two free
-    // headings are compared.
+    /// <summary>Distance up to which a heading must be free of friends, as a multiple of the unit's radius.</summary>
     private const float SightRadii = 8f;
+
+    /// <summary>Distance up to which friends must not block both edges of the unit's body, as a multiple of its radius.</summary>
     private const float SideSightRadii = SightRadii * 0.3f;
+
+    /// <summary>Distance up to which the free space in two headings is compared, as a multiple of the unit's radius.</summary>
     private const float FarSightRadii = SightRadii * 10f;
 
     /// <summary>
-    /// How far ahead a heading must be clear of rocks. It does not depend on the unit's radius, since rocks stop only its centre.
+    /// Distance up to which a heading must be free of rocks. It does not depend on the unit's radius, since rocks stop only the unit's
+    /// centre.
     /// </summary>
     private const float ObstacleSightDistance = 2f;
 
     /// <summary>
-    /// Weight of the angle to turn by when headings are compared, relative to the angle by which a heading misses the target. It is so high
-    /// that the latter only breaks ties.
+    /// Weight of the angle by which the unit must turn, when the costs of headings are compared. The angle by which a heading misses the
+    /// target has the weight 1, so it only decides between equal turns.
     /// </summary>
     private const float TurnAngleWeight = 100f;
 
@@ -31,39 +35,38 @@ internal static class DetourFinder
         .Select(step => step * DegreesBetweenHeadings)]);
 
     /// <summary>
-    /// Finds a heading without friends or rocks ahead and returns the angle to turn by. Takes the free heading closest to the target,
-    /// unless the one closest to the current facing has more room. If no heading is free, the unit keeps turning to the right.
+    /// Returns the angle by which the unit should turn to walk around friends and rocks, usually towards the free heading closest to its
+    /// target. If no heading is free, the unit turns a little to the right. <paramref name="angleToTarget"/> is measured from its facing.
     /// </summary>
-    /// <param name="toTarget">Angle from the current facing to the target.</param>
-    public static float Find(in BlockingFriendSensor obstacleSensor, Vector2 facing, float toTarget)
+    public static float Find(in BlockingFriendSensor obstacleSensor, Vector2 facing, float angleToTarget)
     {
         var directions = Headings.DirectionsAround(facing, stackalloc Vector2[Headings.Count]);
         var near = obstacleSensor.WithRange(SightRadii * obstacleSensor.Radius);
         var free = near.FindFreeDirections(directions, SightRadii * obstacleSensor.Radius);
-        if (CheapestFree(near, directions, ref free, toTarget, 0f) is not { } direct)
+        if (CheapestFree(near, directions, ref free, angleToTarget, 0f) is not { } direct)
             return DegreesBetweenHeadings;
         var directRoom = obstacleSensor.FreeDistance(directions[direct], FarSightRadii * obstacleSensor.Radius);
         if (float.IsInfinity(directRoom))
             return Headings[direct];
 
-        var gentle = CheapestFree(near, directions, ref free, toTarget, TurnAngleWeight) ?? direct;
+        // The free heading closest to the current facing is better if it has more room.
+        var gentle = CheapestFree(near, directions, ref free, angleToTarget, TurnAngleWeight) ?? direct;
         var staysDirect = gentle == direct
             || obstacleSensor.FreeDistance(directions[gentle], FarSightRadii * obstacleSensor.Radius) < directRoom;
         return Headings[staysDirect ? direct : gentle];
     }
 
     /// <summary>
-    /// Returns the index of the free heading with the lowest cost, or null if none is free. Casts the rays to the sides in order of cost
-    /// and stops at the first free heading, so that few rays are needed.
+    /// Returns the index of the free heading with the lowest cost, or null if all are blocked. Each set bit of <paramref name="free"/> is a
+    /// heading that may be free. The bits of headings that turn out to be blocked are cleared.
     /// </summary>
-    /// <param name="free">One bit per heading, set unless it is known to be blocked.</param>
     private static int? CheapestFree(in BlockingFriendSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free,
-        float toTarget,
-        float turning)
+        float angleToTarget,
+        float turnAngleWeight)
     {
         while (free != 0)
         {
-            var heading = Cheapest(free, toTarget, turning);
+            var heading = Cheapest(free, angleToTarget, turnAngleWeight);
             if (!obstacleSensor.AreBothSidesBlocked(directions[heading], SideSightRadii * obstacleSensor.Radius)
                 && !obstacleSensor.HitsObstacle(directions[heading] * ObstacleSightDistance))
                 return heading;
@@ -72,13 +75,14 @@ internal static class DetourFinder
         return null;
     }
 
-    private static int Cheapest(uint candidates, float toTarget, float turning)
+    private static int Cheapest(uint candidates, float angleToTarget, float turnAngleWeight)
     {
         var (cheapest, min) = (BitOperations.TrailingZeroCount(candidates), float.PositiveInfinity);
         for (; candidates != 0; candidates &= candidates - 1)
         {
             var heading = BitOperations.TrailingZeroCount(candidates);
-            var cost = MathF.Round(AngleBetween(Headings[heading], toTarget) * 100f) / 100f + MathF.Abs(Headings[heading]) * turning;
+            var missedAngle = MathF.Round(AngleBetween(Headings[heading], angleToTarget) * 100f) / 100f;
+            var cost = missedAngle + MathF.Abs(Headings[heading]) * turnAngleWeight;
             if (cost < min)
                 (cheapest, min) = (heading, cost);
         }

@@ -5,18 +5,21 @@ namespace GameHost;
 /// <summary>A fan of rays, given by their angles in degrees from the unit's facing.</summary>
 internal sealed class RayFan(float[] offsets)
 {
-    /// <summary>Directions of the rays for a unit that faces along z.</summary>
-    private readonly Vector2[] turns = [.. offsets.Select(offset => YawMath.Rotate(Vector2.UnitY, offset))];
+    /// <summary>Directions of the rays relative to the unit, where (0, 1) is straight ahead.</summary>
+    private readonly Vector2[] localDirections = [.. offsets.Select(offset => YawMath.Rotate(Vector2.UnitY, offset))];
 
     public int Count => offsets.Length;
 
     public float this[int ray] => offsets[ray];
 
-    /// <summary>Fills <paramref name="directions"/> with the directions of all rays for a unit with this facing, and returns it.</summary>
+    /// <summary>
+    /// Calculates the directions of all rays for a unit that faces in this direction. Stores them in <paramref name="directions"/> and
+    /// returns them.
+    /// </summary>
     public ReadOnlySpan<Vector2> DirectionsAround(Vector2 facing, Span<Vector2> directions)
     {
-        for (var ray = 0; ray < turns.Length; ray++)
-            directions[ray] = facing * turns[ray].Y + YawMath.RightOf(facing) * turns[ray].X;
+        for (var ray = 0; ray < localDirections.Length; ray++)
+            directions[ray] = facing * localDirections[ray].Y + YawMath.RightOf(facing) * localDirections[ray].X;
         return directions;
     }
 }

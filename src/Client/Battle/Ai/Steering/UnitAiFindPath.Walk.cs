@@ -11,7 +11,7 @@ public sealed partial class UnitAiFindPath
 
     private static readonly RayFan TargetRays = new([0f, -18f, 18f, 90f, -90f]);
 
-    /// <summary>Push weight while moving. Units with a lower stop weight do not block this one.</summary>
+    /// <summary>Weight with which the moving unit pushes others. Standing friends whose own weight is lower do not block it.</summary>
     internal int Push => Walk.IsPushingThrough ? int.MaxValue : unit.m_moveCollision;
 
     private void WalkTo(CUnit target)
@@ -23,10 +23,10 @@ public sealed partial class UnitAiFindPath
             MoveStraightTo(target);
             return;
         }
-        if (Walk.TurnToHeading <= MinTurnAngle)
+        if (Walk.HeadingTurnProgress <= MinTurnAngle)
             Walk.Heading = ChooseHeading(target);
-        Walk.TurnToTarget = 0f;
-        UnitTurnEasing.Step(Owner, Walk.Heading, ref Walk.TurnToHeading, TurnRate);
+        Walk.TargetTurnProgress = 0f;
+        UnitTurnEasing.Step(Owner, Walk.Heading, ref Walk.HeadingTurnProgress, TurnRate);
         if (unit.CurTargetUnit == target || !unit.AI.IsInAttackDistance(true))
             Move(Owner.Forward);
 
@@ -40,21 +40,20 @@ public sealed partial class UnitAiFindPath
     {
         var obstacleSensor = new BlockingFriendSensor(unit) { ChecksObstacles = Walk.IsNearRock == true };
         var direction = Walk.DetourHeading ?? (target.Position - Owner.Position).ToGround();
-        if (obstacleSensor.IsPathClear(direction, Walk.DetourHeading is null ? Walk.Reach : 0f))
+        if (obstacleSensor.IsPathClear(direction, Walk.DetourHeading is null ? Walk.AttackReach : 0f))
             return YawMath.ToRotation(Walk.IsPushingThrough ? obstacleSensor.SteerPastFriend(direction) : direction);
 
         var facing = Owner.Forward.ToGround();
-        var toTarget = YawMath.AngleBetween(facing, direction);
-        var offset = FindOtherEnemy(obstacleSensor, facing, ref toTarget) ?? DetourFinder.Find(obstacleSensor, facing, toTarget);
+        var angleToTarget = YawMath.AngleBetween(facing, direction);
+        var offset = FindOtherEnemy(obstacleSensor, facing, ref angleToTarget) ?? DetourFinder.Find(obstacleSensor, facing, angleToTarget);
         return YawMath.ToRotation(YawMath.Rotate(facing, offset));
     }
 
     /// <summary>
-    /// Looks ahead and to both sides for an enemy with a clear path. Makes it the target and returns the angle to turn by, or null if there
-    /// is none. An enemy that is more straight ahead than the target becomes the target even if it is blocked; <paramref name="toTarget"/>
-    /// is then its angle. On a detour around a rock the target stays, or the unit would turn back at each corner.
+    /// Searches ahead and to both sides for an enemy that the unit can reach directly. Makes it the target and returns the angle to turn
+    /// by; null if there is none. Updates <paramref name="angleToTarget"/> if a blocked enemy becomes the target.
     /// </summary>
-    private float? FindOtherEnemy(in BlockingFriendSensor obstacleSensor, Vector2 facing, ref float toTarget)
+    private float? FindOtherEnemy(in BlockingFriendSensor obstacleSensor, Vector2 facing, ref float angleToTarget)
     {
         var seen = new BlockingFriendSensor.RayFanHits<CUnit>();
         obstacleSensor.FindEnemies(TargetRays.DirectionsAround(facing, stackalloc Vector2[TargetRays.Count]), seen);
@@ -68,14 +67,17 @@ public sealed partial class UnitAiFindPath
                 unit.CurTargetUnit = enemy;
                 return offset;
             }
-            if (Walk.DetourHeading is null && MathF.Abs(offset) < MathF.Min(MathF.Abs(toTarget), 90f))
-                (unit.CurTargetUnit, toTarget) = (enemy, offset);
+            // A blocked enemy becomes the target if it is closer to straight ahead than the current one. On a detour around a rock it does
+            // not, or the unit would turn back at each corner.
+            if (Walk.DetourHeading is null && MathF.Abs(offset) < MathF.Min(MathF.Abs(angleToTarget), 90f))
+                (unit.CurTargetUnit, angleToTarget) = (enemy, offset);
         }
         return null;
     }
 
     /// <summary>
-    /// Targets the nearest enemy in attack range if it is nearer than the current target, so that the unit does not walk past it.
+    /// Makes an enemy in attack range the target if it is nearer than the current one, so that the unit does not walk past it. Enemies that
+    /// the search finds after the current target are ignored.
     /// </summary>
     private void SwitchToNearerTarget()
     {

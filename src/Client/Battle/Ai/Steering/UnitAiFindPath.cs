@@ -9,7 +9,10 @@ namespace GameHost;
 /// </summary>
 public sealed partial class UnitAiFindPath : Component, IBattleProvider
 {
-    /// <summary>Layer of standing units, plus their camp. Steered units are on <see cref="MovingLayer"/> and block no other unit.</summary>
+    /// <summary>
+    /// Physics layer of standing units: this number plus their camp. Moving units are on <see cref="MovingLayer"/> and therefore block no
+    /// other unit.
+    /// </summary>
     public const int BattleObstacle = 16;
 
     internal const int MovingLayer = 0;
@@ -47,7 +50,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         (Walk.Move, Walk.SecondsSinceTargetSearch, Owner.Layer) = (moveType, 0f, MovingLayer);
         if (moveType == MoveType.FixedDistanceAssault)
             Walk.Heading = target is null ? Owner.Rotation : UnitTurnEasing.LookRotation(Owner.Position, target.Position);
-        Walk.Reach = unit.m_attackDistance + (target?.m_collisionRadius ?? 0f);
+        Walk.AttackReach = unit.m_attackDistance + (target?.m_collisionRadius ?? 0f);
         return true;
     }
 
@@ -60,10 +63,10 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         Owner.Layer = BattleObstacle + unit.m_camp;
     }
 
-    /// <summary>Starts a move of this type unless it is already in progress.</summary>
+    /// <summary>Starts a move of this type, unless the unit is already making one. Returns false if the move cannot start.</summary>
     public bool EnsureMoving(MoveType moveType) => Walk.Move == moveType || OpenAIFindPath(moveType);
 
-    /// <summary>Ends the current move. Does nothing if there is none, so as not to interrupt the unit's animation.</summary>
+    /// <summary>Ends the unit's current move. If there is none, does nothing, so as not to interrupt the unit's animation.</summary>
     public void Stop()
     {
         if (GetIsOpenAIFind())
@@ -113,10 +116,11 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         Move(Owner.Forward);
     }
 
-    /// <summary>Moves the unit in a hop towards the target. It first turns on the spot, and then moves straight ahead.</summary>
+    /// <summary>Moves the unit by one step of a hop towards the target: it first turns on the spot and then moves straight ahead.</summary>
     private void HopTowards(CUnit target)
     {
-        if (IsOverlapping(target) || !UnitTurnEasing.Step(Owner, Walk.Heading, ref Walk.TurnToTarget, AssaultTurnRate, FacingTolerance))
+        if (IsOverlapping(target)
+            || !UnitTurnEasing.Step(Owner, Walk.Heading, ref Walk.TargetTurnProgress, AssaultTurnRate, FacingTolerance))
             Move(Owner.Forward);
     }
 
@@ -134,14 +138,14 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     {
         if (unit.Aerially() || target.UnitIsDead() || IsOverlapping(target))
             return;
-        Walk.TurnToHeading = 0f;
-        UnitTurnEasing.Step(Owner, UnitTurnEasing.LookRotation(Owner.Position, target.Position), ref Walk.TurnToTarget, TurnRate,
+        Walk.HeadingTurnProgress = 0f;
+        UnitTurnEasing.Step(Owner, UnitTurnEasing.LookRotation(Owner.Position, target.Position), ref Walk.TargetTurnProgress, TurnRate,
             FacingTolerance);
     }
 
     /// <summary>
-    /// Whether the units are too close to derive a direction from one to the other. The radius itself, not its square, limits the squared
-    /// distance.
+    /// Whether the target is so close that no direction to it can be derived. The squared distance is compared with the radius itself, not
+    /// with its square.
     /// </summary>
     private bool IsOverlapping(CUnit target) => Vector3.DistanceSquared(Owner.Position, target.Position) < unit.m_collisionRadius;
 
@@ -152,7 +156,8 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     }
 
     /// <summary>
-    /// Whether the unit's current animation allows it to move in this step. An idle unit starts to run and moves from the next step.
+    /// Whether the unit's current animation allows it to move in this step. If the unit is idle, starts the running animation and returns
+    /// false: it moves from the next step on.
     /// </summary>
     private bool EnsureMoveClip()
     {

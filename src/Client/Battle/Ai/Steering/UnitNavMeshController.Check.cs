@@ -11,7 +11,7 @@ public sealed partial class UnitNavMeshController
     private const float RadiusInTheAir = 0.001f;
     private const int LeaderWithoutAgent = 5;
 
-    /// <summary>Fraction of its radius that a unit keeps while it pushes through a crowd.</summary>
+    /// <summary>Factor by which the navigation radius of a unit shrinks while it pushes through a crowd.</summary>
     private const float SqueezedRadiusFactor = 0.6f;
 
     private const int HeaviestWeight = 49;
@@ -84,7 +84,10 @@ public sealed partial class UnitNavMeshController
         return status.UnitIsStop() || status.GetIsCanAttack() ? standing : moving;
     }
 
-    /// <summary>Grows the agent's radius gradually after a landing or an appearance, so that neighbours are not flung aside.</summary>
+    /// <summary>
+    /// Increases the radius of the unit's navigation agent by a small amount, up to its normal size. Called repeatedly after the unit has
+    /// landed or appeared, so that neighbours are not flung aside.
+    /// </summary>
     private void GrowRadius(CUnit unit)
     {
         var full = unit.m_collisionRadius * (unit.Steering.Walk.IsPushingThrough ? SqueezedRadiusFactor : 1f);

@@ -14,7 +14,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
 
     private CUnit? unit;
 
-    /// <summary>Whether the navigation agent stays disabled until the troop enters the fight.</summary>
+    /// <summary>Whether the unit still waits for its troop to enter the fight. Its navigation agent stays disabled until then.</summary>
     private bool waitsForFight = true;
 
     public float Radius
@@ -53,7 +53,9 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
 
     public void Close() => Agent.Enabled = false;
 
-    /// <param name="nCamp">Not used: the camp is read from the unit.</param>
+    /// <summary>
+    /// Restricts the navigation agent to the lane, if the unit attacks a gate. The parameter is not used: the camp is read from the unit.
+    /// </summary>
     public void SetUnitCamp(int nCamp) => Agent.AreaMask = unit?.FollowsGateLane() == true ? 1 << LaneArea : Navigation.AllAreas;
 
     public void SetIsReading(bool isReading) => waitsForFight = isReading;

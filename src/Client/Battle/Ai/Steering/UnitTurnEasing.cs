@@ -10,10 +10,10 @@ public static class UnitTurnEasing
     private const float LargeRadius = 2f;
     private const float LargeUnitRate = 45f, SmallUnitRate = 90f;
 
-    /// <summary>Returns the turn rate of a unit with this radius. Large units turn more slowly.</summary>
+    /// <summary>Returns the turn rate, in degrees per second, of a unit with this radius. Large units turn more slowly.</summary>
     public static float RateFor(float radius) => radius > LargeRadius ? LargeUnitRate : SmallUnitRate;
 
-    /// <summary>Returns the rotation about the vertical axis that faces from one point to another.</summary>
+    /// <summary>Returns the rotation about the vertical axis with which an object at the first point faces the second.</summary>
     public static Quaternion LookRotation(Vector3 from, Vector3 to) => RotationMath.LookRotation((to - from) with { Y = 0f });
 
     /// <summary>

@@ -11,34 +11,32 @@ internal struct WalkState
     public MoveType Move;
 
     /// <summary>
-    /// Progress of the unit's turn to its target, or to the heading of a hop; see <see cref="UnitTurnEasing.Step"/>. Also used while the
-    /// unit
-    /// stands.
+    /// Progress, from 0 to 1, of the unit's turn towards its target or towards the heading of a hop. Also used while the unit stands.
     /// </summary>
-    public float TurnToTarget;
+    public float TargetTurnProgress;
 
-    /// <summary>Heading that the unit is turning to. A new heading is chosen only when <see cref="TurnToHeading"/> is back at 0.</summary>
+    /// <summary>Rotation to which a walking unit is turning. A new one is chosen only when the turn is complete.</summary>
     public Quaternion Heading;
 
-    /// <summary>Progress of the turn to <see cref="Heading"/>; 0 when it is complete.</summary>
-    public float TurnToHeading;
+    /// <summary>Progress, from 0 to 1, of the turn to <see cref="Heading"/>. Reset to 0 when the turn is complete.</summary>
+    public float HeadingTurnProgress;
 
-    /// <summary>Length at the end of the path to the target that may be blocked, since the unit's attack reaches across it.</summary>
-    public float Reach;
+    /// <summary>Distance from the target within which friends on the path do not matter, because the unit can attack across them.</summary>
+    public float AttackReach;
 
-    /// <summary>Seconds since the last search for a nearer target.</summary>
+    /// <summary>Seconds since the walking unit last looked for a nearer target.</summary>
     public float SecondsSinceTargetSearch;
 
-    /// <summary>Whether detours must avoid rocks. Null until the ground has been checked on this walk.</summary>
+    /// <summary>Whether there are rocks nearby that detours must avoid. Null until the unit has checked the ground on this walk.</summary>
     public bool? IsNearRock;
 
-    /// <summary>Whether the unit pushes standing friends aside instead of walking around them.</summary>
+    /// <summary>Whether the unit pushes aside friends that stand in its way, instead of walking around them.</summary>
     public bool IsPushingThrough;
 
-    /// <summary>Whether other units cannot push this one aside.</summary>
+    /// <summary>Whether the unit holds its position when other units push it.</summary>
     public bool CannotBePushed;
 
-    /// <summary>Direction that the unit follows instead of heading for its target; null for none.</summary>
+    /// <summary>Direction in which the unit walks around a rock. Null if it can walk straight towards its target.</summary>
     public Vector2? DetourHeading
     {
         readonly get;
@@ -47,7 +45,7 @@ internal struct WalkState
             field = value;
             // Cancel a turn that leads elsewhere: next to a rock the unit would sway to and fro.
             if (value is { } direction && RotationMath.AngleBetween(Heading, YawMath.ToRotation(direction)) > SameDirectionAngle)
-                TurnToHeading = 0f;
+                HeadingTurnProgress = 0f;
         }
     }
 }

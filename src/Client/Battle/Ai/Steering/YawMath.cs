@@ -14,7 +14,9 @@ internal static class YawMath
         return direction * cos + RightOf(direction) * sin;
     }
 
-    /// <summary>Returns the signed angle from one direction to the other, from −180 to 180 degrees.</summary>
+    /// <summary>
+    /// Returns the angle by which to turn from one direction to the other, from −180 to 180 degrees. Positive angles turn to the right.
+    /// </summary>
     public static float AngleBetween(Vector2 from, Vector2 to) =>
         MathF.Atan2(Vector2.Dot(to, RightOf(from)), Vector2.Dot(to, from)) * RotationMath.ToDegrees;
 

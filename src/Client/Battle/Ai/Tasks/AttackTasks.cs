@@ -45,7 +45,8 @@ public sealed class HeroAttackTarget : SoldierTask
     }
 
     /// <summary>
-    /// Counts an attack towards the limit of the unit's attack speed effect, and removes the effect once the limit is reached.
+    /// Counts an attack, if the unit has an attack speed effect that lasts for a number of attacks, and ends the effect after the last of
+    /// them.
     /// </summary>
     private void ConsumeHaste()
     {

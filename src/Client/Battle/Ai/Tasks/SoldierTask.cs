@@ -33,7 +33,9 @@ public abstract class SoldierTaskWithSetup : SoldierTask
             Setup();
     }
 
-    /// <summary>Prepares the task. Runs each time the tree enters the task, before <see cref="SoldierTask.Act"/>.</summary>
+    /// <summary>
+    /// Prepares the task. Called each time the behaviour tree enters it, before the first call of <see cref="SoldierTask.Act"/>.
+    /// </summary>
     protected virtual void Setup() { }
 }
 

@@ -15,7 +15,7 @@ public sealed class HeroBehaviorManager
         "HeroAITDMode", "HeroAIChannelSkill", "HeroAIRaidSkill", "HeroAIFixedDistanceAssault",
     ];
 
-    /// <summary>The loaded behaviour trees by full path.</summary>
+    /// <summary>The loaded behaviour trees by their resource path.</summary>
     private readonly Dictionary<string, BehaviorTreeAsset> trees = [];
 
     public HeroBehaviorManager() => Init();

@@ -8,7 +8,7 @@ public sealed partial class AttributeManager
     private const string ShadowPart = "yinying";
     private const float MinSpeed = 1f;
 
-    // Speed including slows and boosts. It is stored unchanged, but never read below the minimum.
+    /// <summary>Movement speed including slows and boosts. The stored value can be lower than the minimum that this returns.</summary>
     public float GetSpeed_Update() => Math.Max(mUnit.m_Speed_Update, MinSpeed);
     public void UpdateSpeed(float speed) => mUnit.m_Speed_Update = speed;
 
@@ -26,7 +26,7 @@ public sealed partial class AttributeManager
 
     public void UpdateUnitNavRadius(float nRadius) => mUnit.GetProvider<UnitNavMeshController>()?.Radius = nRadius;
 
-    /// <summary>Returns false if the unit has no shadow object.</summary>
+    /// <summary>Hides or shows the unit's shadow. Returns false if the unit has none.</summary>
     public bool Hideshadow(bool value)
     {
         if (Owner.Child(ShadowPart) is not { } shadow)

@@ -4,8 +4,8 @@ namespace GameHost;
 public sealed partial class AttributeManager
 {
     /// <summary>
-    /// Stops a unit that an effect has rooted. The effect can also grant immunities, which outlast the root by the <c>_durationTime</c> of
-    /// its attribute entry.
+    /// Stops a unit that a status effect has rooted, and grants the immunities that the effect lists. They last longer than the root, by
+    /// the <c>_durationTime</c> of the effect's attribute entry.
     /// </summary>
     internal void StopForRoot(BattleFightInfo_Attribute? effect)
     {
@@ -14,7 +14,7 @@ public sealed partial class AttributeManager
         mUnit.StopAction("SetBinding", false);
     }
 
-    /// <summary>Interrupts the unit and makes it follow the effect's sender.</summary>
+    /// <summary>Interrupts a unit that has been charmed, and makes it follow the sender of the status effect.</summary>
     internal void FollowSender(BattleFightInfo_Attribute? effect)
     {
         mUnit.StopAction("SetCharm", true);
@@ -24,14 +24,15 @@ public sealed partial class AttributeManager
         mUnit.ChangeBehaviorTree(BehaviorTreeType.Charm);
     }
 
-    /// <summary>Makes the unit attack the effect's sender. It cannot cast skills in the meantime.</summary>
+    /// <summary>Taunts the unit or ends a taunt. A taunted unit attacks the sender of the status effect, and cannot cast skills.</summary>
     public void SetTaunt(bool iFaint, BattleFightInfo_Attribute? effect) => SetTauntInfo(iFaint, iFaint ? TurnToSender(effect) : null);
 
     public void SetTauntInfo(bool status, CUnit? nTauntTarget) =>
         mUnit.m_TauntInfo = new TauntStruct { mIsTauntStatus = status, mTauntTarget = nTauntTarget };
 
     /// <summary>
-    /// Stops the unit and makes the effect's sender its target. Returns the sender, or null if it is no longer on the battlefield.
+    /// Stops the unit and makes the sender of a status effect its target. Returns the sender, or null if it is no longer on the
+    /// battlefield.
     /// </summary>
     private CUnit? TurnToSender(BattleFightInfo_Attribute? effect)
     {

@@ -28,13 +28,13 @@ public sealed partial class AttributeManager
         AddTo(mUnit.mATKAttributeModifyTimeDic, targetAttributeID, value);
 
     public void UpdatePSBPercentForBufFTypeDic(int targetAttributeType, int value) =>
-        AddOrDrop(mUnit.mPSBPercentForBufFTypeDic, targetAttributeType, value);
+        AddOrRemove(mUnit.mPSBPercentForBufFTypeDic, targetAttributeType, value);
 
     public void UpdatePSBValueForBufFTypeDic(int targetAttributeType, int value) =>
-        AddOrDrop(mUnit.mPSBValueForBuffTypeDic, targetAttributeType, value);
+        AddOrRemove(mUnit.mPSBValueForBuffTypeDic, targetAttributeType, value);
 
     public void UpdateBlindnessForBuffTypeDic(int targetAttributeType, int value) =>
-        AddOrDrop(mUnit.mBlindnessForBuffTypeDic, targetAttributeType, value);
+        AddOrRemove(mUnit.mBlindnessForBuffTypeDic, targetAttributeType, value);
 
     public void UpdateBufTypeDamagePercent(SBuffType sBuffType, float offset)
     {
@@ -45,8 +45,8 @@ public sealed partial class AttributeManager
     private static T AddTo<TKey, T>(Dictionary<TKey, T> sums, TKey key, T value) where TKey : notnull where T : struct, INumber<T> =>
         sums[key] = sums.GetValueOrDefault(key) + value;
 
-    /// <summary>Adds a value to the sum stored under a key. Removes the key if the sum falls below 1.</summary>
-    private static void AddOrDrop(Dictionary<int, int> sums, int key, int value)
+    /// <summary>Adds a value to the sum stored under a key. If the new sum is below 1, removes it from the dictionary.</summary>
+    private static void AddOrRemove(Dictionary<int, int> sums, int key, int value)
     {
         if (AddTo(sums, key, value) < 1)
             sums.Remove(key);

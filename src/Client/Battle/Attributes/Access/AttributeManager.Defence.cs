@@ -23,8 +23,10 @@ public sealed partial class AttributeManager
     public void SetArcherDamageReductionPercent(float value) => mUnit.ArcherPercentDR = Hundredths(value);
     public void SetMagicDamageReductionPercent(float value) => mUnit.MagicPercentDR = Hundredths(value);
 
-    // Fraction by which damage from the commanders' weapons is reduced. The "Update" methods add hundredths; the "Get" methods return
-    // fractions.
+    /// <summary>
+    /// Change of the damage that the unit takes from weapon skills, as a fraction: −0.2 means a fifth less. This and the next three values
+    /// are set and updated in hundredths.
+    /// </summary>
     public float GetArtifactResistanceHarmPercent() => FromHundredths(mUnit.ArtifactResistanceHarmPercent);
     public float GetArtifactResistanceHarmValue() => FromHundredths(mUnit.ArtifactResistanceHarmValue);
     public void UpdateArtifactResistanceHarmValue(float value) => mUnit.ArtifactResistanceHarmValue += (int)value;
@@ -48,7 +50,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Only one resistance applies at a time. Another is ignored until the first has been removed with its negative value.
+    /// Adds to the change of the damage by weapon skills, in hundredths. Only one such change applies at a time: another is ignored until
+    /// the first has been removed by its negative value.
     /// </summary>
     public void UpdateArtifactResistanceHarmPercent(float value)
     {

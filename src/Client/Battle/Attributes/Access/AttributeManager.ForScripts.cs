@@ -58,7 +58,10 @@ public sealed partial class AttributeManager
         SetLordStruct_Info(lord.m_power + power, lord.m_def + def, lord.m_Intelligence + intelligence, lord.m_mdef + mdef);
     }
 
-    /// <summary>Changes the chance of the skill at this index in the skill list of the unit's model.</summary>
+    /// <summary>
+    /// Adds <paramref name="nValue"/> percent to the chance of one of the unit's skills, given by its index in the skill list of the unit's
+    /// model.
+    /// </summary>
     public void UpdateOneSkillProbability(int nValue, int nIndex)
     {
         if (BattleWarriorManager.Instance.GetWarriorData(mUnit.m_modeId)?._skillList is not { } skills || (uint)nIndex >= skills.Count)
@@ -145,7 +148,7 @@ public sealed partial class AttributeManager
             mUnit.StopAction("SetFaint", false);
     }
 
-    /// <summary>Sets or clears fear.</summary>
+    /// <summary>Makes the unit afraid, which stops its current action, or ends its fear.</summary>
     public void SetKongJu(bool status)
     {
         mUnit.m_fear = status;

@@ -3,8 +3,8 @@ namespace GameHost;
 /// <summary>Parry, damage reduction, the guard against lethal hits, and shields.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>Placeholder for the effect of a shield that has outlasted its effect.</summary>
-    private static readonly BattleFightInfo_Attribute EndedEffect = new();
+    /// <summary>Placeholder for the status effect of a shield that still has strength after the effect itself has ended.</summary>
+    private static readonly BattleFightInfo_Attribute ReleasedEffect = new();
 
     public void DeleteShieldRealDicByKey(StatusEffectKey key) => mUnit.mShieldDataDic.Remove(key);
 
@@ -17,21 +17,28 @@ public sealed partial class AttributeManager
             mUnit.m_Parry_Info.m_parryValue = value > 0 ? -value : value;
     }
 
-    /// <summary>Adds to the modifier of physical damage.</summary>
+    /// <summary>
+    /// Adds a flat value and a fraction to the modifiers of physical damage that the unit takes. Negative ones reduce the damage.
+    /// </summary>
     public void SetDiscount_PhysicalHarm(int n_discount_harm_0, float n_discount_harm_1)
     {
         mUnit.m_Discount_harm_Struct_Info.m_physicalHarmValue += n_discount_harm_0;
         mUnit.m_Discount_harm_Struct_Info.m_PhysicalHarmPercent += n_discount_harm_1;
     }
 
-    /// <summary>Adds to the modifier of damage from the front.</summary>
+    /// <summary>
+    /// Adds a flat value and a fraction to the modifiers of damage that the unit takes from the front. Negative ones reduce the damage.
+    /// </summary>
     public void SetDiscount_FrontHarm(int discountOffset, float discountPercent)
     {
         mUnit.m_Discount_harm_Struct_Info.m_frontHarmValue += discountOffset;
         mUnit.m_Discount_harm_Struct_Info.m_frontHarmPercent += discountPercent;
     }
 
-    /// <summary>Sets the strength of an effect's shield. A value below 1 breaks the shield, or creates none.</summary>
+    /// <summary>
+    /// Sets the strength of the shield that a status effect gives the unit. A value below 1 breaks an existing shield, and creates no new
+    /// one.
+    /// </summary>
     public void SetShieldReal_Value(BattleFightInfo_Attribute? attributeInfo, int value)
     {
         if (attributeInfo is null || (!mUnit.mShieldDataDic.TryGetValue(attributeInfo._key, out var shield) && value < 1))
@@ -40,7 +47,9 @@ public sealed partial class AttributeManager
         StoreShield(attributeInfo._key, shield with { m_shield_Value = value, mAttribute = attributeInfo });
     }
 
-    /// <summary>Changes the remaining strength of a shield. A broken shield stays in the list until it is deleted.</summary>
+    /// <summary>
+    /// Adds to the remaining strength of a shield; damage is negative. A broken shield stays in the list until it is deleted.
+    /// </summary>
     public void UpdateShieldRealDic(StatusEffectKey key, int value)
     {
         if (!mUnit.mShieldDataDic.TryGetValue(key, out var shield))
@@ -50,8 +59,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Replaces an effect in the unit's shields by a placeholder when its record returns to the pool. The shield would otherwise change a
-    /// record that another unit uses by then.
+    /// Replaces a status effect in the unit's shields by a placeholder. Called when the effect's record returns to the pool: damage to the
+    /// shield would otherwise change a record that may belong to another unit by then.
     /// </summary>
     internal void DetachShield(BattleFightInfo_Attribute effect)
     {
@@ -61,7 +70,7 @@ public sealed partial class AttributeManager
         if (shield.m_shield_Value < 1)
             shields.Remove(effect._key);
         else
-            shields[effect._key] = shield with { mAttribute = EndedEffect };
+            shields[effect._key] = shield with { mAttribute = ReleasedEffect };
     }
 
     private void StoreShield(StatusEffectKey key, Shield_Struct shield)

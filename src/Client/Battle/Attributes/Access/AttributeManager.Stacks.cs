@@ -30,7 +30,7 @@ public sealed partial class AttributeManager
     public void SetTipsy(int value, int maxValue, bool status) =>
         mUnit.m_TipsyBuff = new TipsyStruct { m_bufflayers = value, m_buffMaxLayers = maxValue, m_tipsyStatus = status };
 
-    /// <summary>The unit is tipsy while its stacks are at the maximum.</summary>
+    /// <summary>Adds stacks of tipsiness to the unit, up to a maximum. The unit is tipsy while it has this maximum.</summary>
     public void UpdateTipsy(int value, int maxValue)
     {
         var layers = mUnit.m_TipsyBuff.m_bufflayers + value;

@@ -5,7 +5,10 @@ namespace GameHost;
 /// <summary>Health, mana and remaining lifetime.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>Sets the health, limited to the maximum but not to 0, and raises the health event. All hits use this method.</summary>
+    /// <summary>
+    /// Sets the unit's health and raises the health event. The health is limited to its maximum, but can be negative. All hits use this
+    /// method.
+    /// </summary>
     public void SetCurHp(int value)
     {
         mUnit.CurHp = Math.Min(value, mUnit.MaxHp);
@@ -14,7 +17,7 @@ public sealed partial class AttributeManager
 
     public void SetHp(int curHp, int maxHp) => (mUnit.MaxHp, mUnit.CurHp) = (maxHp, Math.Min(curHp, maxHp));
 
-    /// <summary>Changes maximum and current health by the same amount. Does not kill a living unit.</summary>
+    /// <summary>Changes the unit's maximum and current health by the same amount. Does not kill a living unit.</summary>
     public void SetHpOffset(int offset)
     {
         var hp = mUnit.CurHp + offset;
@@ -29,7 +32,7 @@ public sealed partial class AttributeManager
             SetMp(mUnit.CurMp + mpOffset, maxMp);
     }
 
-    /// <summary>Counts down a limited lifetime and kills the unit at its end.</summary>
+    /// <summary>Counts down the remaining lifetime of a unit that has a limited one, and kills the unit at its end.</summary>
     public void UpdateLifeTime()
     {
         if (mUnit.m_lifeTime <= 0f)

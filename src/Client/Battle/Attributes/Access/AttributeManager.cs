@@ -28,7 +28,9 @@ public sealed partial class AttributeManager : Component
     /// <summary>Whether the unit is a boss. Its race determines this; the stored flag exists only for scripts.</summary>
     public bool GetBossTroop() => mUnit.m_Race == BossRace;
 
-    /// <summary>Converts a fraction to whole hundredths, as they are stored. The rest is lost: 0.155 is read back as 0.15.</summary>
+    /// <summary>
+    /// Converts a fraction to whole hundredths, the form in which it is stored. Further decimals are lost: 0.155 is read back as 0.15.
+    /// </summary>
     private static int Hundredths(float value) => (int)(value * 100f);
 
     private static float FromHundredths(int stored) => stored * 0.01f;

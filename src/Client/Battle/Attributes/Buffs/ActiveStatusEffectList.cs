@@ -17,30 +17,36 @@ internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : Sta
     public bool IsEmpty => records.Count == 0;
 
     /// <summary>
-    /// Whether an effect has expired since the expired effects were last ended. Lets callers skip this work in most steps.
+    /// Whether the list contains effects that have expired but have not been ended. Lets callers skip the search for them in most steps.
     /// </summary>
     public bool HasExpired { get; private set; }
 
     public void Add(T record) => records.Add(record);
 
-    /// <summary>Keeps all effects in the list until the returned object is disposed. Required around all code that ends effects.</summary>
+    /// <summary>
+    /// Keeps ended effects in the list until the returned object is disposed, so that iterations over the list remain valid. Required
+    /// around all code that ends effects.
+    /// </summary>
     public EffectRemovalDeferral DeferRemoval()
     {
         removalLocks++;
         return new EffectRemovalDeferral(this);
     }
 
-    /// <summary>Marks the effect as ended, without undoing it.</summary>
+    /// <summary>
+    /// Marks the effect as ended: it no longer counts as active, and returns to the pool later. The caller must undo what the effect has
+    /// changed.
+    /// </summary>
     public void End(T record) => record.HasEnded = anyEnded = true;
 
-    /// <summary>Marks the effect as expired. It is ended later, together with all others that have expired.</summary>
+    /// <summary>Marks the effect as expired. It stays active until the caller ends all expired effects together.</summary>
     public void Expire(T record)
     {
         record.Expire();
         HasExpired = true;
     }
 
-    /// <summary>Returns all effects to the pool without undoing them.</summary>
+    /// <summary>Ends all effects and returns them to the pool, without undoing what they have changed.</summary>
     public void Clear()
     {
         using var removalDeferral = DeferRemoval();
@@ -49,21 +55,22 @@ internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : Sta
     }
 
     /// <summary>
-    /// Returns the first lasting effect with this key or, if there is none, the first that leaves the marker
-    /// <paramref name="identifiers"/>.
+    /// Returns the first lasting effect with this key or, if there is none, the first one that gives the unit this marker. Null if there is
+    /// neither.
     /// </summary>
-    public T? FindLasting(in StatusEffectKey key, int identifiers) => FirstLasting(key, 0) ?? FirstLasting(default, identifiers);
+    public T? FindLasting(in StatusEffectKey key, int marker) => FirstLasting(key, 0) ?? FirstLasting(default, marker);
 
-    public int CountLasting(in StatusEffectKey key, int identifiers)
+    public int CountLasting(in StatusEffectKey key, int marker)
     {
         var count = 0;
         foreach (var record in this)
-            count += record.IsLasting && record.Matches(key, identifiers) ? 1 : 0;
+            count += record.IsLasting && record.Matches(key, marker) ? 1 : 0;
         return count;
     }
 
     /// <summary>
-    /// Returns the active effect that a new effect refreshes or replaces, because the maximum number of stacks is reached; otherwise null.
+    /// Returns the active effect that a new effect must refresh or replace, because the unit already has the maximum number of stacks. Null
+    /// if the new effect can be added as another stack.
     /// </summary>
     public T? FindStacked(T newcomer) =>
         newcomer._additive_s_num > 0 && CountLasting(newcomer._key, newcomer._identifiers) >= newcomer._additive_s_num
@@ -71,8 +78,8 @@ internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : Sta
             : null;
 
     /// <summary>
-    /// Returns the first effect that passes the test, or null. <paramref name="wanted"/> is passed to the test, which then needs no
-    /// closure.
+    /// Returns the first active effect for which the test returns true, or null. The test gets <paramref name="wanted"/> as its second
+    /// argument, so that it can be a static function.
     /// </summary>
     public T? Find<TWanted>(TWanted wanted, Func<T, TWanted, bool> test)
     {
@@ -92,11 +99,11 @@ internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : Sta
         return count;
     }
 
-    /// <summary>Iterates over the active effects. Skips ended effects and includes those added during the iteration.</summary>
+    /// <summary>Iterates over the active effects, including those that are added during the iteration. Skips ended effects.</summary>
     public Enumerator GetEnumerator() => new(records);
 
-    private T? FirstLasting(in StatusEffectKey key, int identifiers) =>
-        Find((key, identifiers), static (record, wanted) => record.IsLasting && record.Matches(wanted.key, wanted.identifiers));
+    private T? FirstLasting(in StatusEffectKey key, int marker) =>
+        Find((key, marker), static (record, wanted) => record.IsLasting && record.Matches(wanted.key, wanted.marker));
 
     private void Release()
     {

@@ -4,24 +4,24 @@ namespace GameHost;
 public sealed partial class BufferManager
 {
     /// <summary>
-    /// Value of <c>_targetCondType</c> for an effect that applies if either the army type or the race of the unit matches, instead of both.
+    /// Value of an attribute entry's <c>_targetCondType</c>: the effect applies if the unit has one of the required army types or one of
+    /// the required races. With other values, it must have both.
     /// </summary>
     private const int ArmyTypeOrRace = 1;
 
     /// <summary>
-    /// Whether a condition on ranks, army types or races allows the value <paramref name="bit"/>: its bit is set in the mask, or the mask
-    /// is empty.
+    /// Whether a bit mask of allowed ranks, army types or races contains the value <paramref name="bit"/>. An empty mask allows all values.
     /// </summary>
     public static bool Admits(int mask, int bit) => mask <= 0 || (mask >> bit & 1) == 1;
 
-    /// <summary>Adds bonus damage to a hit that requires a marker, if the unit has that marker.</summary>
+    /// <summary>Raises the damage of a hit that requires a marker, if the unit has that marker.</summary>
     public void UpdateFightInfoDetai(BattleHarmInfo child)
     {
         if (child._identifiersRequire > 0 && GetAttribute(child._identifiersRequire) is { } marker)
             AddDamage(child, marker._percent / 100f, marker._offset / 100f);
     }
 
-    /// <summary>Adds the unit's vulnerability to the hit's skill to the damage.</summary>
+    /// <summary>Raises the damage of a hit, if the unit is vulnerable to the skill that has caused it.</summary>
     public void UpdateSkillDamagePercentInfo(BattleHarmInfo child)
     {
         if (mUnit.mSkillDamageOffsetDic.TryGetValue(child._skillSid, out var offset))
@@ -121,8 +121,8 @@ public sealed partial class BufferManager
     }
 
     /// <summary>
-    /// Returns the active effect that a new stun, pull, root or fear refreshes or replaces, or null: a unit has at most one of each,
-    /// regardless of the sender.
+    /// Returns the active effect of the same type if the new effect is a stun, pull, root or fear; otherwise null. A unit has at most one
+    /// of each, regardless of the sender, so the new effect refreshes or replaces it.
     /// </summary>
     private BattleFightInfo_Attribute? FindSameControl(BattleFightInfo_Attribute effect) =>
         effect._attributeid is SAttribute.Faint or SAttribute.Attract or SAttribute.Binding or SAttribute.Fear

@@ -43,7 +43,7 @@ public sealed partial class BufferManager
         mUnit.ObserveList.Clear();
     }
 
-    /// <summary>Ends all periodic effects, without a last tick, and all immunities.</summary>
+    /// <summary>Ends all periodic effects of the unit, without a last tick, and all its immunities. Called at the end of a wave.</summary>
     internal void EndWave()
     {
         using var removalDeferral = sequelaeList.DeferRemoval();
@@ -52,7 +52,7 @@ public sealed partial class BufferManager
         immunities.Clear();
     }
 
-    /// <summary>Undoes the lasting attribute effects with this marker or key.</summary>
+    /// <summary>Ends and undoes the lasting attribute effects with this marker or key.</summary>
     public void CleanAttribute(int identifiers, in StatusEffectKey nKey = default)
     {
         using var removalDeferral = attributeList.DeferRemoval();
@@ -83,7 +83,10 @@ public sealed partial class BufferManager
         return true;
     }
 
-    /// <summary>Counts a hit dealt by this unit against its effects that last for a number of hits with that skill.</summary>
+    /// <summary>
+    /// Counts a hit that this unit has dealt with a skill. Effects of the unit that last for a number of hits with that skill expire after
+    /// the last one.
+    /// </summary>
     public void UpdateAttributeHarmCount(uint senderUid, int sid)
     {
         if (senderUid != mUnit.uID)
@@ -101,8 +104,8 @@ public sealed partial class BufferManager
     }
 
     /// <summary>
-    /// Ends the lasting effects of this category, and those without a category, that are weaker than <paramref name="dispel"/>. If it names
-    /// a buff type, ends only effects of that type. Suppressing effects cannot be dispelled.
+    /// Ends the unit's beneficial or harmful effects (and those without a category) that are weaker than the dispelling attribute entry, or
+    /// all of them with <paramref name="ofAnyStrength"/>. The entry can be limited to one buff type. Suppressing effects remain.
     /// </summary>
     internal void Dispel(SattributeData dispel, SBuffSbuffCategory category, bool ofAnyStrength)
     {
@@ -157,12 +160,15 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>Ends an effect and undoes it. A one-time effect is undone only if another replaces it.</summary>
-    private void End(BattleFightInfo_Attribute effect, AttributeEffectEventKind how)
+    /// <summary>
+    /// Ends an attribute effect and reverts what it has changed. The changes of a one-time effect remain, unless another effect replaces
+    /// it.
+    /// </summary>
+    private void End(BattleFightInfo_Attribute effect, AttributeEffectEventKind reason)
     {
         attributeList.End(effect);
-        if (effect.IsLasting || how == AttributeEffectEventKind.Replaced)
-            UpdateAttribute(effect, how);
+        if (effect.IsLasting || reason == AttributeEffectEventKind.Replaced)
+            UpdateAttribute(effect, reason);
         SetAttributeEffect(effect, Hide);
     }
 

@@ -6,16 +6,21 @@ namespace GameHost;
 /// <summary>Runs the rule of an effect and notifies the battlefield, the observers and the presentation.</summary>
 public sealed partial class BufferManager
 {
-    // Operations on an effect's visuals, as the presentation expects them.
+    /// <summary>Operation by which the presentation shows the visuals of a status effect.</summary>
     private const int Show = 0;
+
+    /// <summary>Operation by which the presentation hides the visuals of a status effect.</summary>
     private const int Hide = 1;
+
+    /// <summary>Operation by which the presentation restarts the visuals of a status effect.</summary>
     private const int Restart = 2;
 
     private void UpdateAttribute(BattleFightInfo_Attribute effect, AttributeEffectEventKind what)
     {
         var context = new AttributeEffectEvent(mUnit, effect, what);
         AttributeEffectRules.Run(context);
-        var keepsCount = what is AttributeEffectEventKind.AppliedAsReplacement or AttributeEffectEventKind.AppliedOnce or AttributeEffectEventKind.Replaced;
+        var keepsCount = what is AttributeEffectEventKind.AppliedAsReplacement or AttributeEffectEventKind.AppliedOnce
+            or AttributeEffectEventKind.Replaced;
         if (!keepsCount)
             Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, context.IsOn);
         var observers = mUnit.ObserveList;
@@ -27,7 +32,9 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>Updates the effect's visuals. Catches their errors, which must not leave the effect half applied.</summary>
+    /// <summary>
+    /// Shows, hides or restarts the visuals of a status effect. Catches their errors, which must not leave the effect half applied.
+    /// </summary>
     private void SetAttributeEffect(BattleFightInfo_Attribute effect, int operation)
     {
         if (mUnit.GetEffectManager() is not { } effectManager)
@@ -44,7 +51,10 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>Plays the visual effect for the start of a status effect. Not used when the status effect replaces another.</summary>
+    /// <summary>
+    /// Plays the visual effect that an attribute entry defines for the start of its status effect. Not called if the status effect replaces
+    /// another.
+    /// </summary>
     private void PlayStartVisual(SattributeData entry)
     {
         if (entry._endMode is not (null or "null") && mUnit.GetEffectManager() is { } effectManager)

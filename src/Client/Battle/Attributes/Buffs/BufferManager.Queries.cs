@@ -27,7 +27,7 @@ public sealed partial class BufferManager
         attributeList.Find((nAttributeid, nSbuffCategory), static (effect, both) => (effect._attributeid, effect._sbuffCategory) == both)
             is not null;
 
-    /// <summary>Whether the unit has a beneficial, or a harmful, attribute effect.</summary>
+    /// <summary>Whether the unit has an attribute effect of this category: a beneficial or a harmful one.</summary>
     public bool GetTargetSbuffCategory_Status(SBuffSbuffCategory nSbuffCategory) =>
         attributeList.Find(nSbuffCategory, static (effect, category) => effect._sbuffCategory == category) is not null;
 
@@ -43,7 +43,8 @@ public sealed partial class BufferManager
             is not null;
 
     /// <summary>
-    /// Returns the effect that takes over from an ended one: the most recent lasting effect that does the same. Null if there is none.
+    /// Returns the effect that takes over when an exclusive effect has ended: the unit's most recent lasting effect of the same type. Null
+    /// if there is none.
     /// </summary>
     internal BattleFightInfo_Attribute? FindSuccessor(BattleFightInfo_Attribute ended)
     {
@@ -56,7 +57,7 @@ public sealed partial class BufferManager
         return successor;
     }
 
-    /// <summary>Returns the states, such as stunned, that the unit's lasting effects cause.</summary>
+    /// <summary>Returns all states, such as stunned, that the unit's lasting effects currently cause.</summary>
     internal SoldierStateFlags StatesFromEffects()
     {
         var flags = SoldierStateFlags.None;

@@ -8,7 +8,10 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BufferManager : Component
 {
-    /// <summary>Update type for <see cref="SetImmuneBuf"/>: grants immunities with a time limit.</summary>
+    /// <summary>
+    /// Value of the parameter <c>updateType</c> of <see cref="SetImmuneBuf"/>: the immunities end after the given time. With other values,
+    /// they last until they are revoked.
+    /// </summary>
     public const int TimedImmunity = 1;
 
     private readonly ActiveStatusEffectList<BattleFightInfo_Attribute> attributeList;
@@ -51,7 +54,10 @@ public sealed partial class BufferManager : Component
         (levitation.m_move_speed_levitate, levitation.m_levitate_status, levitation.m_levitate) = (0, false, 0);
     }
 
-    /// <summary>Grants or revokes the immunities given by a string of codes; see <see cref="StatusEffectImmunities"/>.</summary>
+    /// <summary>
+    /// Grants immunities to the unit, or revokes them if <paramref name="operation"/> is false. <see cref="StatusEffectImmunities"/>
+    /// describes the codes.
+    /// </summary>
     public void SetImmuneBuf(string? immuneBufStr, bool operation, int updateType, float sustainTime)
     {
         if (!operation)
@@ -62,7 +68,7 @@ public sealed partial class BufferManager : Component
             immunities.GrantPermanent(immuneBufStr);
     }
 
-    /// <summary>Grants the immunities that the unit has by its type. They cannot be revoked.</summary>
+    /// <summary>Grants the immunities that every unit of this type has. They cannot be revoked.</summary>
     internal void GrantInnateImmunity(string codes) => immunities.GrantInnate(codes);
 
     protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;

@@ -7,7 +7,7 @@ namespace GameHost;
 internal static class ForcedMovement
 {
     /// <summary>
-    /// Height to which a levitation lifts a unit before it lowers it again. Each step covers half of the remaining distance.
+    /// Height to which a levitated unit rises before it is lowered again. Each step covers half of the remaining distance.
     /// </summary>
     public const float LevitationHeight = 2f;
 

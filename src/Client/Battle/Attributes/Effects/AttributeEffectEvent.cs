@@ -28,7 +28,9 @@ internal readonly struct AttributeEffectEvent(CUnit unit, BattleFightInfo_Attrib
 
     public int Sign => IsUndo ? -1 : 1;
 
-    // The effect's percentage, negated when the effect is undone: the same calculation then reverts the change.
+    /// <summary>
+    /// The effect's percentage. Negated when the effect is undone, so that a rule reverts its change by the same calculation.
+    /// </summary>
     public float Percent => Sign * effect._percent;
 
     public float Percent2 => Sign * effect._percent2;
@@ -39,27 +41,32 @@ internal readonly struct AttributeEffectEvent(CUnit unit, BattleFightInfo_Attrib
 
     public BufferManager Buffs => unit.GetBufferManager();
 
-    /// <summary>The unit that sent the effect; null if it is not on the battlefield.</summary>
+    /// <summary>
+    /// The unit that sent the effect. Null if it is no longer on the battlefield, or if a commander or trap sent the effect.
+    /// </summary>
     public CUnit? Sender => effect.Sender.FindUnit(unit.BFLogic);
 
     /// <summary>
-    /// The context of the same effect as if it were being applied, with values that are not negated. For rules that repeat their action
-    /// when undone.
+    /// The same event as if the effect were being applied, so that its values are not negated. For rules that repeat their action when the
+    /// effect is undone, instead of reverting it.
     /// </summary>
     public AttributeEffectEvent AsApplied => new(unit, effect, AttributeEffectEventKind.Applied);
 
-    /// <summary>Amount that the effect derives from its sender: a percentage of the sender's attack, plus the offset.</summary>
+    /// <summary>Amount that depends on the sender: the effect's percentage of the sender's attack, plus the effect's offset.</summary>
     public int FromSenderAttack => Part(effect.SenderAttack, Percent) + Offset;
 
-    /// <summary>A percentage of an attack, truncated to an integer twice.</summary>
+    /// <summary>Returns a percentage of an attack value. Truncates to an integer twice: before and after the division by 100.</summary>
     public static int Part(int attack, float percent) => (int)((int)(attack * percent) / 100f);
 
-    /// <summary>Returns the offset plus a percentage of <paramref name="whole"/>, truncated after the addition.</summary>
+    /// <summary>Returns the effect's offset plus its percentage of <paramref name="whole"/>. The sum is truncated to an integer.</summary>
     public int OffsetPlusPercentOf(int whole) => (int)(Offset + Percent * whole / 100f);
 
-    /// <summary>Returns the offset plus a percentage of <paramref name="whole"/>, which is truncated before the addition.</summary>
+    /// <summary>
+    /// Returns the effect's offset plus its percentage of <paramref name="whole"/>. Only the percentage is truncated to an integer, before
+    /// the addition.
+    /// </summary>
     public int OffsetPlusTruncatedPercentOf(int whole) => Offset + (int)(Percent * whole / 100f);
 
-    /// <summary>Damages (negative amount) or heals the unit that carries the effect, on behalf of the sender.</summary>
+    /// <summary>Damages (negative amount) or heals the unit that has the effect, on behalf of the effect's sender.</summary>
     public void ChangeHp(int amount) => effect.ChangeHp(unit, amount, SBuffType.Nothing);
 }

@@ -37,7 +37,10 @@ internal static class ControlEffectRules
             begin?.Invoke(c);
     }, States: state);
 
-    /// <summary>Creates the rule of a stun that pauses the unit's animation and changes its look, such as petrifaction.</summary>
+    /// <summary>
+    /// Creates the rule of a stun that also pauses the unit's animation and changes its material, such as petrifaction. The two functions
+    /// show and hide the material.
+    /// </summary>
     private static AttributeEffectRule Statue(SAttribute id, Action<CUnit> show, Action<CUnit> hide) => new(id, c =>
     {
         (c.IsOn ? show : hide)(c.Unit);
@@ -76,7 +79,7 @@ internal static class ControlEffectRules
     }
 
     /// <summary>
-    /// Reports an effect on the carrier's morale to its troop. The troop's morale changes once enough of its units have reported the
+    /// Reports a morale effect on a unit to its troop. The troop's morale changes only when enough of its units have reported the same
     /// effect.
     /// </summary>
     private static void ChangeMorale(AttributeEffectEvent c)
@@ -86,7 +89,8 @@ internal static class ControlEffectRules
     }
 
     /// <summary>
-    /// Ends all effects with the same marker as this effect: on the sender if the offset is positive, otherwise on the carrier.
+    /// Ends all effects that have the same marker as this one: on the sender if this effect's offset is positive, otherwise on the unit
+    /// that has this effect.
     /// </summary>
     private static void CleanMarker(AttributeEffectEvent c) =>
         (c.Effect._offset > 0 ? c.Sender : c.Unit)?.GetBufferManager().CleanAttribute(c.Effect._identifiers);

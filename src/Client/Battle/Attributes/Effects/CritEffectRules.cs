@@ -21,8 +21,8 @@ internal static class CritEffectRules
     });
 
     /// <summary>
-    /// Returns the random number that decides on a critical hit, or 0 if it is guaranteed. Draws the number in any case, to keep the random
-    /// sequence unchanged.
+    /// Returns the random number from 0 to 1 that decides on a critical hit (the lower, the better), or 0 if the hit is sure to be
+    /// critical. Draws a number in any case, to keep the random sequence unchanged.
     /// </summary>
     private static float RollUnlessGuaranteed(AttributeEffectEvent c)
     {

@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 internal static class DamageAndHealEffectRules
 {
-    /// <summary>Additional damage for each unit that has the required marker, as a fraction of the damage.</summary>
+    /// <summary>Additional damage for each unit that has the required marker, as a fraction of the normal damage.</summary>
     private const double BonusPerMarked = 0.05;
 
     private const int NoMarker = -1;
@@ -18,38 +18,38 @@ internal static class DamageAndHealEffectRules
     public static readonly AttributeEffectRule[] Rules =
     [
         // Based on the sender's attack
-        Deal(SAttribute.HP_With_ATK, c => c.FromSenderAttack),
-        Deal(SAttribute.HP_With_ATK_EXT, c => c.FromSenderAttack),
-        Deal(SAttribute.HP_With_ATK_Have_CallBack, c => c.FromSenderAttack),
-        Deal(SAttribute.HP_With_ATK_Ext_By_Hp_Percent, ByMissingHealth),
-        Deal(SAttribute.HP_With_ATK_And_Distance, ByDistance),
-        Deal(SAttribute.HP_With_ATK_By_TargetCount, c => c.Effect._targetCount > 1 ? c.Effect._targetCount * c.FromSenderAttack : null),
-        Deal(SAttribute.HP_With_ATK_By_Statistics_Has_Buff_Unit, ByMarkedFriends),
-        Deal(SAttribute.Anubis_Dead, c => c.IsOn ? c.FromSenderAttack + c.Sender?.SoulJudge.v : null),
-        Deal(SAttribute.ADD_Harm_By_Sequelae_Count, c => TickingEffects(c) * c.AsApplied.FromSenderAttack),
-        Deal(SAttribute.Damnation_Additional_Harm, ByDamnation),
-        Deal(SAttribute.Feed_Additional_Harm, ByFeed),
-        Deal(SAttribute.Focus_Additional_Status, c => IsInFocus(c) ? c.AsApplied.OffsetPlusPercentOf(c.Effect.SenderAttack) : null),
+        HealthChange(SAttribute.HP_With_ATK, c => c.FromSenderAttack),
+        HealthChange(SAttribute.HP_With_ATK_EXT, c => c.FromSenderAttack),
+        HealthChange(SAttribute.HP_With_ATK_Have_CallBack, c => c.FromSenderAttack),
+        HealthChange(SAttribute.HP_With_ATK_Ext_By_Hp_Percent, ByMissingHealth),
+        HealthChange(SAttribute.HP_With_ATK_And_Distance, ByDistance),
+        HealthChange(SAttribute.HP_With_ATK_By_TargetCount, ByTargetCount),
+        HealthChange(SAttribute.HP_With_ATK_By_Statistics_Has_Buff_Unit, ByMarkedFriends),
+        HealthChange(SAttribute.Anubis_Dead, c => c.IsOn ? c.FromSenderAttack + c.Sender?.SoulJudge.v : null),
+        HealthChange(SAttribute.ADD_Harm_By_Sequelae_Count, c => TickingEffects(c) * c.AsApplied.FromSenderAttack),
+        HealthChange(SAttribute.Damnation_Additional_Harm, ByDamnation),
+        HealthChange(SAttribute.Feed_Additional_Harm, ByFeed),
+        HealthChange(SAttribute.Focus_Additional_Status, c => IsInFocus(c) ? c.AsApplied.OffsetPlusPercentOf(c.Effect.SenderAttack) : null),
 
         // Based on the sender's attack, under a condition
-        Deal(SAttribute.HP_With_ATK_By_Morale, c => c.Unit.m_Morale > 0 ? c.AsApplied.FromSenderAttack : null),
-        DealIf(SAttribute.HP_With_ATK_Condition_BuffType, c => c.Buffs.GetBuffType((SBuffType)c.Entry._conditionBuffType)),
-        DealIf(SAttribute.HP_With_ATK_Main_Target, c => c.Sender?.CurTargetUnit == c.Unit),
-        DealIf(SAttribute.HP_With_ATK_Vice_Target, c => c.Sender?.CurTargetUnit is { } target && target != c.Unit),
-        DealIf(SAttribute.BacktrikeHarm, IsBackstab),
-        DealIf(SAttribute.ADD_Harm_By_Anemia, c => (int)(c.Unit.MaxHp * c.Effect._percent2 / 100f) >= c.Unit.CurHp),
+        HealthChange(SAttribute.HP_With_ATK_By_Morale, c => c.Unit.m_Morale > 0 ? c.AsApplied.FromSenderAttack : null),
+        HealthChangeIf(SAttribute.HP_With_ATK_Condition_BuffType, c => c.Buffs.GetBuffType((SBuffType)c.Entry._conditionBuffType)),
+        HealthChangeIf(SAttribute.HP_With_ATK_Main_Target, c => c.Sender?.CurTargetUnit == c.Unit),
+        HealthChangeIf(SAttribute.HP_With_ATK_Vice_Target, c => c.Sender?.CurTargetUnit is { } target && target != c.Unit),
+        HealthChangeIf(SAttribute.BacktrikeHarm, IsBackstab),
+        HealthChangeIf(SAttribute.ADD_Harm_By_Anemia, c => (int)(c.Unit.MaxHp * c.Effect._percent2 / 100f) >= c.Unit.CurHp),
 
         // Based on the skill's attack
-        Deal(SAttribute.HP_With_ATK_By_Skill, BySkill),
-        Deal(SAttribute.HP_With_ATK_By_Skill_Ext, BySkill),
-        Deal(SAttribute.HP_With_ATK_Condition_HPPecent, ByLowHealth),
+        HealthChange(SAttribute.HP_With_ATK_By_Skill, BySkill),
+        HealthChange(SAttribute.HP_With_ATK_By_Skill_Ext, BySkill),
+        HealthChange(SAttribute.HP_With_ATK_Condition_HPPecent, ByLowHealth),
 
         // Based on the carrier's health
-        Deal(SAttribute.HP, c => Capped(c, c.OffsetPlusPercentOf(c.Unit.MaxHp))),
-        Deal(SAttribute.HP_Cur, c => Capped(c, c.OffsetPlusPercentOf(c.Unit.CurHp))),
-        Deal(SAttribute.HP_Loss, c => c.OffsetPlusPercentOf(c.Unit.MaxHp - c.Unit.CurHp)),
-        Deal(SAttribute.HP_Suck, c => c.AsApplied.OffsetPlusTruncatedPercentOf(c.Unit.MaxHp - c.Unit.CurHp)),
-        Deal(SAttribute.HP_With_COMMON_ATK_By_TargetMaxHp, c =>
+        HealthChange(SAttribute.HP, c => Capped(c, c.OffsetPlusPercentOf(c.Unit.MaxHp))),
+        HealthChange(SAttribute.HP_Cur, c => Capped(c, c.OffsetPlusPercentOf(c.Unit.CurHp))),
+        HealthChange(SAttribute.HP_Loss, c => c.OffsetPlusPercentOf(c.Unit.MaxHp - c.Unit.CurHp)),
+        HealthChange(SAttribute.HP_Suck, c => c.AsApplied.OffsetPlusTruncatedPercentOf(c.Unit.MaxHp - c.Unit.CurHp)),
+        HealthChange(SAttribute.HP_With_COMMON_ATK_By_TargetMaxHp, c =>
         IsFromCommonAttack(c) ? c.OffsetPlusTruncatedPercentOf(c.Unit.MaxHp) : null),
 
         // Special cases
@@ -60,19 +60,22 @@ internal static class DamageAndHealEffectRules
     ];
 
     /// <summary>
-    /// Creates the rule of an effect that changes the carrier's health by an amount. Null means no hit at all, while 0 still counts as a
-    /// hit.
+    /// Creates the rule of an effect that changes the health of its carrier by the amount that the function returns; negative amounts are
+    /// damage. Null means that there is no hit at all, while 0 still counts as a hit.
     /// </summary>
-    private static AttributeEffectRule Deal(SAttribute id, Func<AttributeEffectEvent, int?> amount) => new(id, c =>
+    private static AttributeEffectRule HealthChange(SAttribute id, Func<AttributeEffectEvent, int?> amount) => new(id, c =>
     {
         if (amount(c) is { } change)
             c.ChangeHp(change);
     });
 
-    private static AttributeEffectRule DealIf(SAttribute id, Func<AttributeEffectEvent, bool> holds) =>
-        Deal(id, c => holds(c) ? c.FromSenderAttack : null);
+    private static AttributeEffectRule HealthChangeIf(SAttribute id, Func<AttributeEffectEvent, bool> holds) =>
+        HealthChange(id, c => holds(c) ? c.FromSenderAttack : null);
 
-    /// <summary>Limits an amount of damage or healing to the effect's second offset, if both have the same sign.</summary>
+    /// <summary>
+    /// Limits an amount of damage or healing to the effect's second offset. Returns it unchanged if the two have different signs or the
+    /// second offset is 0.
+    /// </summary>
     private static int Capped(AttributeEffectEvent c, int amount) => (amount, c.Sign * c.Effect._offset2) switch
     {
         ( > 0, > 0 and var cap) => Math.Min(amount, cap),
@@ -83,8 +86,8 @@ internal static class DamageAndHealEffectRules
     private static int? BySkill(AttributeEffectEvent c) => Part(c.Effect._atkSkill, c.Percent) + c.Offset;
 
     /// <summary>
-    /// Returns the damage or healing that follows from the sender's attack, increased by the second percentage for each percent of health
-    /// that the carrier has lost.
+    /// Returns damage or healing that grows with the health that the carrier has lost: a percentage of the sender's attack, raised by the
+    /// effect's second percentage for each percent of lost health.
     /// </summary>
     private static int? ByMissingHealth(AttributeEffectEvent c)
     {
@@ -93,13 +96,16 @@ internal static class DamageAndHealEffectRules
         return amount + (int)(amount * (c.Percent2 * lost) / 100f);
     }
 
+    private static int? ByTargetCount(AttributeEffectEvent c) =>
+        c.Effect._targetCount > 1 ? c.Effect._targetCount * c.FromSenderAttack : null;
+
     private static int? ByDistance(AttributeEffectEvent c) => c.Sender is { } sender
         ? (int)(Vector3.Distance(c.Unit.Position, sender.Position) * (Part(c.Effect.SenderAttack, c.Percent) + c.Effect._offset))
         : null;
 
     /// <summary>
-    /// Returns an amount that grows with the number of units in the carrier's camp that have the marker given in _params. The sender's
-    /// souls (see <see cref="SAttribute.Soul_Reap"/>) are added.
+    /// Returns damage or healing that grows with the number of units in the carrier's camp that have a certain marker, given by the
+    /// attribute entry's <c>_params</c>. The souls that the sender has collected (see <see cref="SAttribute.Soul_Reap"/>) are added.
     /// </summary>
     private static int? ByMarkedFriends(AttributeEffectEvent c)
     {
@@ -118,8 +124,8 @@ internal static class DamageAndHealEffectRules
         c.Sender?.m_Feed_Info is { m_buffLayers: > 0 } feed ? Part(c.Effect.SenderAttack, feed.m_percent) + feed.m_offset : null;
 
     /// <summary>
-    /// Returns the damage for a carrier whose health is at most the effect's condition, in percent; null for others. Here, positive
-    /// percentages mean damage.
+    /// Returns the damage of an effect that only hits weak units: null if the carrier's health is above a limit, which the effect's
+    /// <c>_condition</c> gives in percent. Unlike in other effects, positive percentages mean damage.
     /// </summary>
     private static int? ByLowHealth(AttributeEffectEvent c)
     {
@@ -140,7 +146,10 @@ internal static class DamageAndHealEffectRules
     private static bool IsBackstab(AttributeEffectEvent c) =>
         c.Sender is { } sender && sender.IsHaveAttributeType(c.Entry._needIdentifiers) && c.Unit.TargetIsOnBehind(sender);
 
-    /// <summary>Damages the carrier by a percentage of its own attack, once for each effect unit of its common attack.</summary>
+    /// <summary>
+    /// Turns the carrier's common attack against the carrier itself: each effect unit of the attack deals a percentage of its attack value,
+    /// to which the sender's bonus attack is added.
+    /// </summary>
     private static void ReflectOwnAttack(AttributeEffectEvent c)
     {
         foreach (var unit in c.Unit.GetInitiativenessManager().GetCommonSkill()._battleSkillInfoVec.AsSpanOrEmpty())
@@ -150,19 +159,19 @@ internal static class DamageAndHealEffectRules
     private static void Strangle(AttributeEffectEvent c)
     {
         if (c.Unit.CurHp <= c.Unit.MaxHp * c.Effect._percent / 100f)
-            c.Effect.ChangeHp(c.Unit, c.Unit, -c.Unit.MaxHp, Harm_Type.Real, SBuffType.Nothing, isRaised: true);
+            c.Effect.ChangeHp(c.Unit, c.Unit, -c.Unit.MaxHp, Harm_Type.Real, SBuffType.Nothing, addsDamageBonus: true);
     }
 
     private static void DeepenWound(AttributeEffectEvent c)
     {
         var amount = Part(c.Effect.SenderAttack, c.Effect._percent);
         if (c.Buffs.GetBuffType(SBuffType.SBuffType_Bleed))
-            c.Effect.ChangeHp(c.Unit, c.Unit, amount, Harm_Type.Physics, SBuffType.Nothing, isRaised: false);
+            c.Effect.ChangeHp(c.Unit, c.Unit, amount, Harm_Type.Physics, SBuffType.Nothing, addsDamageBonus: false);
     }
 
     private static void FeedSender(AttributeEffectEvent c)
     {
         if (c.Sender is { } sender && !sender.UnitIsDead())
-            c.Effect.ChangeHp(c.Unit, sender, c.FromSenderAttack, c.Effect._harmType, SBuffType.Nothing, isRaised: true);
+            c.Effect.ChangeHp(c.Unit, sender, c.FromSenderAttack, c.Effect._harmType, SBuffType.Nothing, addsDamageBonus: true);
     }
 }

@@ -29,7 +29,7 @@ internal static class DefenceEffectRules
     ];
 
     /// <summary>
-    /// Converts a percentage to a fraction. Multiplying by 100 first rounds differently from a single division, and the results must match
+    /// Converts a percentage to a fraction. Do not simplify the formula: a single division rounds differently, and the results must match
     /// the server's.
     /// </summary>
     public static float PercentToFraction(float percent) => percent * 100f / 10000f;
@@ -37,8 +37,8 @@ internal static class DefenceEffectRules
     private static int ShieldOf(AttributeEffectEvent c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.FromSenderAttack;
 
     /// <summary>
-    /// Guards the unit against lethal hits. The offset is the number of hits that the guard can absorb, and the percentage the damage that
-    /// such a hit must exceed. A new guard replaces the old one; an unused guard remains until the last effect of this type ends.
+    /// Gives the unit a guard that cancels as many lethal hits as the effect's offset says, if their damage exceeds the effect's
+    /// percentage. A new guard replaces the old one; an unused guard remains until the last effect of this type ends.
     /// </summary>
     private static void PreventDeath(AttributeEffectEvent c)
     {
@@ -50,7 +50,10 @@ internal static class DefenceEffectRules
 
     private static bool IsFromSoulHeart(AttributeEffectEvent c) => c.Sender?.Attributes.HasPassive(SoulHeartSkill2) == true;
 
-    /// <summary>The flat value remains after the effect's end, until another effect sets it.</summary>
+    /// <summary>
+    /// Lets the unit parry physical hits. The effect's offset is a flat damage reduction, which remains after the effect's end until
+    /// another effect sets it. A percentage of −100 blocks all damage; any value between −100 and 100 changes nothing.
+    /// </summary>
     private static void Parry(AttributeEffectEvent c)
     {
         c.Attributes.SetParryStructParryValue(c.IsUndo ? 0 : c.Offset);
@@ -94,8 +97,8 @@ internal static class DefenceEffectRules
     }
 
     /// <summary>
-    /// Changes the healing that the unit receives, if <paramref name="isAllowed"/> is true when the effect is applied. The undo reverts
-    /// exactly what was applied, even if the sender has left since.
+    /// Changes the healing that the unit receives, if <paramref name="isAllowed"/> is true when the effect is applied. At the effect's end
+    /// it is ignored: exactly what was applied is reverted, even if the sender has left since.
     /// </summary>
     private static void ModifyHealing(AttributeEffectEvent c, bool isAllowed)
     {

@@ -24,13 +24,13 @@ internal static class MarkerEffectRules
     ];
 
     /// <summary>
-    /// Creates the rule of an effect that adds a stack to one of the carrier's counters. The end of any effect of this type removes all
-    /// stacks.
+    /// Creates the rule of an effect that adds 1 to one of the carrier's counters, which the two functions read and write. As soon as one
+    /// effect of this type ends, the counter returns to 0.
     /// </summary>
     private static AttributeEffectRule Stacks(SAttribute id, Func<AttributeManager, int> get, Action<AttributeManager, int> set) =>
         new(id, c => set(c.Attributes, c.IsUndo ? 0 : get(c.Attributes) + 1), SkipsUndoWhenReplaced: true);
 
-    /// <summary>Creates the rule of an effect whose change remains when the effect ends.</summary>
+    /// <summary>Creates the rule of an effect whose change is never reverted, not even when the effect ends.</summary>
     private static AttributeEffectRule Permanent(SAttribute id, Action<AttributeEffectEvent> grant) => new(id, c =>
     {
         if (c.IsOn)
@@ -51,7 +51,9 @@ internal static class MarkerEffectRules
         c.Attributes.SetDiscount_PhysicalHarm(0, c.Effect._percent / 100f * (c.Attributes.getCurseLayers() - stacks));
     }
 
-    /// <summary>Registers the sender to be notified of all changes to the unit's effects, until the unit's last poison ends.</summary>
+    /// <summary>
+    /// Lets the sender observe all changes to the unit's status effects, from the unit's first poison until its last one ends.
+    /// </summary>
     private static void Poison(AttributeEffectEvent c)
     {
         if (c.IsOn || c.Buffs.GetAttribute(SAttribute.ScorpionKing_Poisoning) is null)
@@ -107,8 +109,8 @@ internal static class MarkerEffectRules
     }
 
     /// <summary>
-    /// Sets the unit's value for one of three types of focus; the second percentage is the type. The end of the effect leaves a negative
-    /// value, which counts as no focus.
+    /// Sets the value of a focus, a marker that raises the damage of other effects. The effect's second percentage selects one of three
+    /// types, the first is the value. At the effect's end the value becomes negative, which counts as no focus.
     /// </summary>
     private static void Focus(AttributeEffectEvent c)
     {
@@ -117,8 +119,8 @@ internal static class MarkerEffectRules
     }
 
     /// <summary>
-    /// Raises the carrier's attack, and the number of its souls, which some of its effects add to their damage. Both rise twice as much
-    /// while its current target is a leader.
+    /// Raises the unit's attack and its number of collected souls, a counter that some of its effects add to their damage. Both rise twice
+    /// as much while the unit's target is a leader.
     /// </summary>
     private static void ReapSoul(AttributeEffectEvent c)
     {

@@ -21,8 +21,8 @@ internal static class MovementEffectRules
     ];
 
     /// <summary>
-    /// Restores the speed that levitation effects have taken from the unit: all of it, or only that of one effect (a negative
-    /// <paramref name="slow"/>).
+    /// Gives back speed that levitation effects have taken from the unit. <paramref name="slow"/> is the amount as a negative number, in
+    /// hundredths; by default all of it.
     /// </summary>
     public static void RemoveSlow(CUnit unit, int slow = int.MinValue)
     {
@@ -83,18 +83,21 @@ internal static class MovementEffectRules
     }
 
     /// <summary>
-    /// Creates the rule of an effect that lasts for the movement of a skill. It changes the unit's speed, and <paramref name="mark"/>
-    /// records the kind of movement, such as a charge.
+    /// Creates the rule of an effect that accompanies the movement of a skill. It changes the unit's speed, and <paramref name="setState"/>
+    /// records the kind of movement, such as a charge, until the effect ends.
     /// </summary>
-    private static AttributeEffectRule SkillMovement(SAttribute id, Action<AttributeEffectEvent> mark) => new(id, c =>
+    private static AttributeEffectRule SkillMovement(SAttribute id, Action<AttributeEffectEvent> setState) => new(id, c =>
     {
         if (c.Unit.UnitIsDead())
             return;
         StatEffectRules.ChangeMoveSpeed(c);
-        mark(c);
+        setState(c);
     });
 
-    /// <summary>Records that the unit is charging. The second percentage modifies the damage that it takes during the charge.</summary>
+    /// <summary>
+    /// Records that the unit is charging while the effect lasts. The effect's second percentage changes the damage that the unit takes
+    /// during the charge.
+    /// </summary>
     private static void StrikeSuddenly(AttributeEffectEvent c)
     {
         ref var discount = ref c.Unit.m_Discount_harm_Struct_Info;

@@ -22,13 +22,13 @@ internal static class PeriodicEffectTicker
     {
         Sequelae.RecoveryHp => effect._offset + (int)(effect._percent * unit.MaxHp),
         Sequelae.RecoveryHpHarm => effect._offset + (int)(effect._percent * (unit.MaxHp - unit.CurHp)),
-        Sequelae.RecoveryHp_Skill => WithCondition(unit, effect.Entry, effect._offset + (int)(effect._percent / 100f * effect._offset)),
+        Sequelae.RecoveryHp_Skill => RaiseAtLowHealth(unit, effect.Entry, effect._offset + (int)(effect._percent / 100f * effect._offset)),
         _ => null,
     };
 
     /// <summary>
-    /// Returns the change of health by one tick of a damaging effect; null for other effects. The percentage of poison is in percent; all
-    /// others are fractions.
+    /// Returns the change of health by one tick of a damaging periodic effect; null if the effect does not damage. The field
+    /// <c>_percent</c> is a percentage for poison, but a fraction for all other effects.
     /// </summary>
     private static int? DamageAmount(CUnit unit, BattleFightInfo_Sequelae effect) => effect._sequelaeid switch
     {
@@ -40,7 +40,10 @@ internal static class PeriodicEffectTicker
         _ => null,
     };
 
-    /// <summary>Multiplying and dividing by 100 rounds differently from the plain product. The results must match the server's.</summary>
+    /// <summary>
+    /// Returns the effect's fraction of an amount. Do not simplify the formula: the plain product rounds differently, and the results must
+    /// match the server's.
+    /// </summary>
     private static int Share(BattleFightInfo_Sequelae effect, int whole) => (int)(effect._percent * (whole * 100f) / 100f);
 
     private static float BurnMultiple(CUnit unit)
@@ -50,8 +53,11 @@ internal static class PeriodicEffectTicker
         return unit.m_Burn_Info.m_Multiple;
     }
 
-    /// <summary>Returns the amount of a tick, increased if the unit's health is below the limit that the effect's data give.</summary>
-    private static int WithCondition(CUnit unit, SequelaeData entry, int amount)
+    /// <summary>
+    /// Returns the amount of a tick. It is raised by a percentage if the unit's health is below the limit; both are given by the effect's
+    /// entry.
+    /// </summary>
+    private static int RaiseAtLowHealth(CUnit unit, SequelaeData entry, int amount)
     {
         var hpPercent = unit.MaxHp == 0 ? 0 : unit.CurHp * 100L / unit.MaxHp;
         var holds = entry._sequelaeConditionId == (int)SequelaeCondition.ConditionHP && hpPercent < entry._cPercent.v;

@@ -24,7 +24,8 @@ internal static class SkillChangingEffectRules
     ];
 
     /// <summary>
-    /// Interrupts the current skill of the unit if the skill allows it. If no skill is active, interrupts the common attack.
+    /// Interrupts the unit's current skill, if that skill can be interrupted. If the unit is not using a skill, interrupts its common
+    /// attack.
     /// </summary>
     public static void Interrupt(CUnit unit)
     {
@@ -60,8 +61,8 @@ internal static class SkillChangingEffectRules
     }
 
     /// <summary>
-    /// Changes the damage that the unit takes from one skill, whose id the attribute entry gives: physical by the first percentage, magic
-    /// by the second.
+    /// Changes the damage that the unit takes from one skill, whose id is in the attribute entry: physical damage by the effect's first
+    /// percentage, magic damage by its second.
     /// </summary>
     private static void SetSkillVulnerability(AttributeEffectEvent c)
     {
@@ -73,8 +74,8 @@ internal static class SkillChangingEffectRules
         c.Attributes.UpdateATKAttributeModifyTimeDic(c.Entry._conditionAttributeid, (int)c.Percent);
 
     /// <summary>
-    /// Prepares a skill, whose id the attribute entry gives: while the effect lasts, each cast of that skill also applies the follow-up
-    /// units of the effect's own skill.
+    /// Links another skill, whose id is in the attribute entry, to the effect's own skill: while the effect lasts, each cast of that skill
+    /// also applies the follow-up effect units of the effect's skill.
     /// </summary>
     private static void SetPrecedingSkill(AttributeEffectEvent c) =>
         c.Attributes.SetUidExtTypeBeforesAttribute(c.IsOn ? c.Effect._sid : 0, c.Entry._conditionSid);
@@ -96,7 +97,7 @@ internal static class SkillChangingEffectRules
             book.Update_Unit_CD_Time_Cur(sid, 0f, 0);
     }
 
-    /// <summary>Logs the ids of the unit's weapon skills. Contrary to the logged texts, it does not change their cooldowns.</summary>
+    /// <summary>Logs the ids of the unit's weapon skills. It does not change their cooldowns, although the logged texts say so.</summary>
     private static void ListWeaponSkills(AttributeEffectEvent c)
     {
         Log.Info("减少其他神器CD");
@@ -115,7 +116,8 @@ internal static class SkillChangingEffectRules
     }
 
     /// <summary>
-    /// Makes the sender immediately apply some follow-up units of the effect's skill to the carrier: those with the id given in _params.
+    /// Makes the sender immediately apply some follow-up effect units of the effect's skill to the unit: those whose id is in the attribute
+    /// entry's <c>_params</c>.
     /// </summary>
     private static void ApplyFollowUps(AttributeEffectEvent c)
     {

@@ -32,11 +32,14 @@ internal static class StatEffectRules
         book.RefreshCommonAtkCD();
     }
 
-    /// <summary>Changes the speed by a percentage of the base speed, plus a hundredth of the offset, rounded towards zero.</summary>
+    /// <summary>
+    /// Changes the unit's movement speed by a percentage of its base speed, plus a hundredth of the effect's offset. The hundredth is
+    /// truncated to an integer.
+    /// </summary>
     public static void ChangeMoveSpeed(AttributeEffectEvent c) =>
         c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent * c.Unit.m_Speed / 100f + c.Offset / 100);
 
-    /// <summary>Changes the hit rating and its correction, and returns the added values.</summary>
+    /// <summary>Changes the unit's hit rating and the correction of its hit chance. Returns the added values.</summary>
     public static (float Rating, float Correction) ChangeHitRate(AttributeEffectEvent c)
     {
         var (rating, correction) = (c.Offset + c.Percent * c.Attributes.GetBaseHitRate() / 100f, c.Percent2 / 100f);
@@ -49,7 +52,8 @@ internal static class StatEffectRules
         c.Attributes.UpdateMp(c.OffsetPlusPercentOf(whole), c.Unit.MaxMp, c.Effect._harmType, null);
 
     /// <summary>
-    /// Changes the maximum and current health by the same percentage and offset. Neither applying nor undoing it kills the unit.
+    /// Changes the unit's maximum and current health, each by the same percentage and offset. Neither applying nor undoing the effect kills
+    /// the unit.
     /// </summary>
     private static void ChangeMaxHp(AttributeEffectEvent c)
     {
@@ -71,7 +75,8 @@ internal static class StatEffectRules
     }
 
     /// <summary>
-    /// Changes the attack speed. The effect can end after a number of attacks, which <see cref="HeroAttackTarget"/> counts.
+    /// Changes the unit's attack speed. If the attribute entry limits the effect to a number of attacks, <see cref="HeroAttackTarget"/>
+    /// counts them and ends the effect.
     /// </summary>
     private static void Hasten(AttributeEffectEvent c)
     {
@@ -90,8 +95,8 @@ internal static class StatEffectRules
     }
 
     /// <summary>
-    /// Raises the unit's armour penetration to the effect's values, unless it is higher already. When the effect ends, the next effect of
-    /// this type makes up the difference.
+    /// Raises the unit's armour penetration to the effect's values, but never lowers it. When the effect ends, the most recent of the
+    /// remaining effects of this type raises it again.
     /// </summary>
     private static void RaiseArmorBreak(AttributeEffectEvent c)
     {
@@ -104,8 +109,10 @@ internal static class StatEffectRules
         ChangeArmorBreak(c.Unit, effect, Math.Max(0, value), Math.Max(0, percent));
     }
 
-    /// <summary>Changes the unit's armour penetration and records the change in the effect, so that it can be reverted.</summary>
-    /// <param name="percent">Change of the relative penetration, in hundredths.</param>
+    /// <summary>
+    /// Adds to the unit's armour penetration: a flat value, and a percentage of the target's defence. Records both in the effect, so that
+    /// they can be reverted.
+    /// </summary>
     private static void ChangeArmorBreak(CUnit unit, BattleFightInfo_Attribute effect, int value, int percent)
     {
         (effect._changeValue, effect._changeValueExt) = (effect._changeValue + value, effect._changeValueExt + percent);
@@ -116,7 +123,8 @@ internal static class StatEffectRules
     }
 
     /// <summary>
-    /// Changes the life steal of the unit's hits. If the attribute entry names a buff type, only hits on targets that carry it are affected.
+    /// Changes the unit's life steal: how much it is healed by the damage that it deals. If the attribute entry names a buff type, this
+    /// applies only to hits on targets with such a buff.
     /// </summary>
     private static void ChangeLifeSteal(AttributeEffectEvent c)
     {

@@ -2,7 +2,10 @@ namespace GameHost;
 
 public static partial class BattleAlgorithm
 {
-    /// <summary>A defence of 100 lets 90% of the damage through, a defence of 1,000 60%. A negative defence adds at most a third.</summary>
+    /// <summary>
+    /// Returns the damage of a physical hit after the target's defence. A defence of 100 lets 90% of the damage through, a defence of 1,000
+    /// 60%. A negative defence adds at most a third.
+    /// </summary>
     public static double GetPhysicalDamage(
         double phyDamageValue, double phyDamageCorrectATK, double phyDamageCorrectTGA,
         double defense, double enPhyPenetratValue, double enPhyPenetratPercent)
@@ -15,7 +18,10 @@ public static partial class BattleAlgorithm
         double phyDamage, double critOverride, double toughPenetrat, double tough, double critCorrect, double critHarmExt) =>
         (TowardsHalf(Math.Max(toughPenetrat - tough, -500) * 0.001) + critOverride + critCorrect) * phyDamage + critHarmExt;
 
-    /// <summary>The difference between the commanders' intelligence and knowledge scales the damage by a factor from 0.2 to 11.</summary>
+    /// <summary>
+    /// Returns the damage of a magic hit. The difference between the attacking commander's intelligence and the defending commander's
+    /// knowledge multiplies it by a factor from 0.2 to 11.
+    /// </summary>
     public static double GetMagicDamage(
         double magDamageValue, double ATKIntelligence, double TGAKnowledge, double magDamageCorrectATK, double magDamageCorrectTGA)
     {
@@ -23,7 +29,9 @@ public static partial class BattleAlgorithm
         return Math.Max(gap + 1 + magDamageCorrectATK + magDamageCorrectTGA, 0) * magDamageValue;
     }
 
-    /// <summary>Seconds between two common attacks. Attack speed reduces them down to a third; negative values up to double them.</summary>
+    /// <summary>
+    /// Returns the seconds between two common attacks. Attack speed reduces them down to a third; negative values up to double them.
+    /// </summary>
     public static double GetAttactFrequency(float baseAtkSpeed, double attackSpeed, double atkSpdCorrect)
     {
         var reached = 1f - MathF.Pow(0.997f, MathF.Abs((float)(attackSpeed / 10)));
@@ -53,8 +61,8 @@ public static partial class BattleAlgorithm
     private static double Corrected(double value, double fraction, double flat) => (fraction + 1) * value + flat;
 
     /// <summary>
-    /// Returns the chance, for example of a critical hit, that results from a lead in rating points: 1/6 for 100 points, 1/4 for 200, and
-    /// never more than 1/2.
+    /// Returns the chance of a critical hit or a miss that results from a lead in rating points over the opponent: 1/6 for 100 points, 1/4
+    /// for 200, and never more than 1/2.
     /// </summary>
     private static double ChanceFromRatingLead(double lead) => TowardsHalf(Math.Max(lead, 0) * 0.005);
 

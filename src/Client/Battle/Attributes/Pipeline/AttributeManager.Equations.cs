@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>First step of a hit: reduces it by the unit's defence.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>A flat reduction applies only to hits whose damage is at least this many times the reduction.</summary>
+    /// <summary>A flat damage reduction applies only to hits whose damage is at least this many times as large as the reduction.</summary>
     private const int MinHitToDiscountRatio = 3;
 
     public void PhysicalEquation(
@@ -27,7 +27,7 @@ public sealed partial class AttributeManager
         offset = (int)damage;
     }
 
-    /// <summary>Defence against a sender of this <see cref="WarriorType"/>.</summary>
+    /// <summary>Returns the unit's physical defence against a sender of this <see cref="WarriorType"/>.</summary>
     public int UpdateDef_By_Warrior(int nTypeS) => mUnit.DefUpdate + (WarriorType)nTypeS switch
     {
         WarriorType.Near_Distance_Warrior => mUnit.DefUpdateNearExt,
@@ -35,14 +35,14 @@ public sealed partial class AttributeManager
         _ => 0,
     };
 
-    /// <summary>Counts a physical hit, unless the unit is parrying.</summary>
+    /// <summary>Counts a physical hit on the unit, unless the unit is parrying.</summary>
     public void UpdateHarmCount()
     {
         if (mUnit.m_Parry_Info.m_parry == 0)
             mUnit.m_harm_phy++;
     }
 
-    /// <summary>Modifies damage. Negative values reduce it, but never turn it into healing.</summary>
+    /// <summary>Changes damage by a flat value and a fraction. Negative ones reduce the damage, but never turn it into healing.</summary>
     public void UpdateDiscount_Harm(ref float temp, int maxHp, int discount_harm, float discount_percent)
     {
         if (discount_harm < 0 && Math.Abs(temp) < MinHitToDiscountRatio * -(float)discount_harm)
@@ -61,14 +61,17 @@ public sealed partial class AttributeManager
             offset, intelligence, mUnit.m_LordStruct_Info.m_mdef, harmAdd + nAdditionalDamagePercent, GetMagDamageCorrect() - harmReduce);
     }
 
-    /// <summary>Increases a commander's true healing by its intelligence.</summary>
+    /// <summary>Increases true healing by the intelligence of the commander that casts it.</summary>
     public void RealAddHp(ref int offset, float nAdditionalDamagePercent, CHero? hero)
     {
         if (offset > 0 && hero?.GetLordStruct_Info() is { m_Intelligence: var intelligence })
             offset = (int)(float)BattleAlgorithm.GetMagicDamage(offset, intelligence, 0, nAdditionalDamagePercent, GetMagDamageCorrect());
     }
 
-    /// <summary>Gets the modifiers that account privileges give to hero and weapon skills. There is no bonus without a commander.</summary>
+    /// <summary>
+    /// Gets the fractions by which account privileges raise and reduce the damage of hero and weapon skills. Without a commander, nothing
+    /// raises it.
+    /// </summary>
     public void GetPrivilegeBuffMagicHarmCoefficient(int sid, CHero? hero, ref float harmAdd, ref float harmReduce)
     {
         var kind = SkillIdDecoder.Of(sid);

@@ -17,8 +17,10 @@ public sealed partial class AttributeManager
         return IsBlinded(info.Sender.FindUnit(Battlefield)) || roll <= MissChance(info);
     }
 
-    /// <summary>Damages or heals the unit. Does nothing if the unit is dead or the fight is over.</summary>
-    /// <param name="hpOffset">The requested change; on return, the applied one.</param>
+    /// <summary>
+    /// Applies a hit or heal to the unit, after all defences and modifiers. Does nothing if the unit is dead or the fight is over.
+    /// </summary>
+    /// <param name="hpOffset">The requested change of health, negative for damage. On return, the applied change.</param>
     /// <param name="nTypeS">The sender's <see cref="WarriorType"/>.</param>
     /// <param name="nDamageBuffType">Buff type of the periodic effect, if this is a tick.</param>
     public void UpdateHp(
@@ -57,7 +59,10 @@ public sealed partial class AttributeManager
             Log.Info($"Hp offest={hpOffset}--sid = {sid}---selfUID = {mUnit.uID}");
     }
 
-    /// <summary>Damages (negative offset) or heals the unit without the bonuses of a hit. Returns the applied change.</summary>
+    /// <summary>
+    /// Damages (negative offset) or heals the unit, and returns the change after its defences. Unlike a hit, it has no armour penetration
+    /// and no damage bonuses.
+    /// </summary>
     public int ChangeHp(int hpOffset, Harm_Type type, CUnit? sender = null, int sid = 0, int nTypeS = 0)
     {
         UpdateHp(0f, 0f, 0f, ref hpOffset, mUnit.MaxHp, type, sender, null, CampIds.Both, sid, nTypeS, SBuffType.Nothing, 0f);

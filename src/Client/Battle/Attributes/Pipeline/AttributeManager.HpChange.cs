@@ -16,7 +16,7 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Reports a health change to both commanders, whose heroes charge with damage, and to the unit that dealt the damage.
+    /// Notifies others of a health change: both commanders, whose heroes gain energy by damage, and the unit that dealt the damage.
     /// </summary>
     public void DamageCallback(int sid, int hpOffset, CUnit? sender, CHero? hero, SBuffType nDamageBuffType, Harm_Type harm_Type)
     {
@@ -28,7 +28,7 @@ public sealed partial class AttributeManager
             sender?.DamageCallback(hpOffset, sid, mUnit, nDamageBuffType, harm_Type);
     }
 
-    /// <summary>Credits a kill to <paramref name="sender"/>.</summary>
+    /// <summary>Credits <paramref name="sender"/> with killing <paramref name="victim"/>.</summary>
     public void UpdateStructDown(CUnit sender, CUnit victim, int sid)
     {
         sender.Attributes.SetStruckDownCount(sender.m_struckDownCount + 1);
@@ -37,7 +37,7 @@ public sealed partial class AttributeManager
         sender.UpdateStructDown(victim, sid);
     }
 
-    /// <summary>Lets the receiver strike back. Only melee hits can be countered.</summary>
+    /// <summary>Lets the receiver of a hit strike back at its sender. Only melee hits can be countered.</summary>
     public void UpdateCounterattack(int hpOffset, CUnit nReceiver, CUnit? nSender, WarriorType nTypeS)
     {
         if (nTypeS == WarriorType.Near_Distance_Warrior && nSender is not null)
@@ -51,8 +51,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Changes the unit's health by a final amount and adds it to the battle report: damage only up to the remaining health, and no healing
-    /// for a unit at full health.
+    /// Changes the unit's health by an amount that has already passed all modifiers, and adds it to the battle report. The report counts
+    /// damage only up to the remaining health, and no healing of a unit at full health.
     /// </summary>
     private void ApplyHpChange(int offset, CUnit? sender, CHero? hero, int trapCamp, int sid)
     {
@@ -72,8 +72,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Sets the health of the unit's linked partner, such as the boss of its troop, to the same fraction. Since this runs before the hit is
-    /// applied, the partner lags one hit behind.
+    /// Sets the health of the unit's linked partner, such as the boss of its troop, to the same fraction of its maximum. This runs before
+    /// the hit is applied, so the partner's health always lags one hit behind.
     /// </summary>
     private void ApplyToLinkedPartner(float fraction)
     {
@@ -92,7 +92,9 @@ public sealed partial class AttributeManager
         mUnit.GetPassivenessManager().DoConditionPassivitySkill(PassiveResultsType.Conditions_GetHurt_OnTime);
     }
 
-    /// <summary>Records which unit killed this one, and credits it with the kill. A killer that is dead too is not recorded.</summary>
+    /// <summary>
+    /// Records which unit killed this one, and credits that unit with the kill. If the killer is dead too, no killer is recorded.
+    /// </summary>
     private void RecordKiller(CUnit? sender, int sid)
     {
         if (sender is null || sender.UnitIsDead())

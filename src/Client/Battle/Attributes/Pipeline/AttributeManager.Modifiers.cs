@@ -3,10 +3,10 @@ namespace GameHost;
 /// <summary>Steps of a hit after the defence: army type counters, guards, shields and healing modifiers.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>Id of the passive skill that makes the unique skill of casters stronger.</summary>
+    /// <summary>Id of the passive skill that strengthens the unique skill of casters.</summary>
     private const int UniqueSkillPassive = 55003900;
 
-    /// <summary>Applies the unit's resistance to the ticks of a buff type.</summary>
+    /// <summary>Reduces the damage by a tick of a periodic effect, if the unit resists the effect's buff type.</summary>
     public void BuffTypeDamagePercent(ref int offset, SBuffType nDamageBuffType)
     {
         if (offset < 0 && nDamageBuffType != SBuffType.Nothing
@@ -14,7 +14,7 @@ public sealed partial class AttributeManager
             offset -= (int)(fraction * offset);
     }
 
-    /// <summary>Applies the bonus of a sender whose army type counters the unit's.</summary>
+    /// <summary>Increases the damage if the sender's army type counters that of the unit.</summary>
     public void UpdateProfessionalRestraintHarm(ref int offset, CUnit? sender, Harm_Type type)
     {
         if (sender is null || !CanBeReduced(offset, type))
@@ -26,21 +26,24 @@ public sealed partial class AttributeManager
             sender.GetEffectManager()?.ShowProfessionalRestraintEffect();
     }
 
-    /// <summary>Called on the sender. Reduces its damage if the army type of <paramref name="harmUnit"/> counters its own.</summary>
+    /// <summary>
+    /// Reduces the damage that this unit deals to <paramref name="harmUnit"/>, if the army type of the latter counters its own. Called on
+    /// the sender of a hit.
+    /// </summary>
     public void UpdateProfessionalBeRestraintHarm(ref int offset, CUnit harmUnit, Harm_Type type)
     {
         if (CanBeReduced(offset, type) && Counter(Battlefield?.ProfessionalBeRestraintDic, mUnit, harmUnit) is { } percent)
             IncreaseByPercent(ref offset, -percent);
     }
 
-    /// <summary>Reduces what raiders receive from shooters and casters, including healing.</summary>
+    /// <summary>Reduces damage and healing by shooters and casters, if the unit is a raider.</summary>
     public void UpdateSoulHeartHarm(ref int offset, CUnit? sender)
     {
         if (KindOf(mUnit) == Army_Type.Army_Surprise && KindOf(sender) is Army_Type.Army_Shoot or Army_Type.Army_Magic)
             offset = (int)((1f - GetArcherDamageReductionPercent()) * offset);
     }
 
-    /// <summary>Reduces what the unit receives from the sender's army type, including healing.</summary>
+    /// <summary>Reduces damage and healing by the sender, if the unit has a reduction for the sender's army type.</summary>
     public void UpdateDiscountHarm(ref int offset, CUnit? sender)
     {
         int? percent = KindOf(sender) switch
@@ -56,7 +59,9 @@ public sealed partial class AttributeManager
             offset = (int)(offset * (1f - discount / 100f));
     }
 
-    /// <summary>Applies the difference between the armies: the stronger army deals more damage and takes less.</summary>
+    /// <summary>
+    /// Changes the damage by the difference in strength between the two armies: the stronger army deals more damage and takes less.
+    /// </summary>
     public void UpdateDespicableHarm(ref int offset, CUnit? sender, Harm_Type type, int sid)
     {
         var isOfCommander = SkillIdDecoder.Of(sid) is >= SkillSourceKind.God and <= SkillSourceKind.Artifact;
@@ -84,7 +89,10 @@ public sealed partial class AttributeManager
         }
     }
 
-    /// <summary>Uses a charge of the guard to cancel a lethal hit, if the hit exceeds the guard's minimum.</summary>
+    /// <summary>
+    /// Cancels a lethal hit if the unit has a guard against such hits, and uses up one of the guard's charges. The damage must exceed the
+    /// guard's minimum.
+    /// </summary>
     public void UpdateDeadly(ref int offset, Harm_Type type)
     {
         ref var guard = ref mUnit.m_deadly_Info;
@@ -95,7 +103,9 @@ public sealed partial class AttributeManager
         offset = 0;
     }
 
-    /// <summary>Modifies healing. The healer's percentage only scales the percentage that is passed in.</summary>
+    /// <summary>
+    /// Changes healing by the corrections of the unit and of the healer. The healer's percentage only scales that of the unit.
+    /// </summary>
     public void UpdateCure(ref int offset, double cureProCorrect, double cureValueCorrect, CUnit? nUnit)
     {
         if (offset < 1)
@@ -108,7 +118,7 @@ public sealed partial class AttributeManager
         offset = (int)BattleAlgorithm.GetCureHp(offset, cureProCorrect, cureValueCorrect);
     }
 
-    /// <summary>Applies the unit's resistance to weapon skills.</summary>
+    /// <summary>Changes damage and healing by weapon skills according to the unit's resistance.</summary>
     public void ASrtifactResistance(int sid, ref int offset)
     {
         if (SkillIdDecoder.Of(sid) != SkillSourceKind.Artifact)
@@ -120,8 +130,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Increases the amount if it comes from the unique skill of a caster that has the passive for it. The id of a unique skill has at
-    /// least eight digits and ends in 100.
+    /// Increases damage or healing that comes from a unique skill, if the sender has the passive skill that strengthens it. The id of a
+    /// unique skill has at least eight digits and ends in 100.
     /// </summary>
     private static void RaiseUniqueSkill(ref int offset, CUnit? sender, int sid)
     {
@@ -131,7 +141,7 @@ public sealed partial class AttributeManager
 
     internal bool HasPassive(int psid) => mUnit.GetPassivenessManager().GetPassivitySkillTreeDic().ContainsKey(psid);
 
-    /// <summary>Whether the offset is damage that defences can reduce: all damage except true damage.</summary>
+    /// <summary>Whether a health change is damage that defences can reduce. False for healing and for true damage.</summary>
     private static bool CanBeReduced(int offset, Harm_Type type) => offset < 0 && type != Harm_Type.Real;
 
     private static Army_Type KindOf(CUnit? unit) => (Army_Type)(unit?.m_numbering ?? 0);
@@ -141,7 +151,9 @@ public sealed partial class AttributeManager
             ? percent
             : null;
 
-    /// <summary>Changes damage by a percentage, but never turns it into healing.</summary>
+    /// <summary>
+    /// Increases damage, a negative offset, by a percentage. A negative percentage reduces the damage, but never turns it into healing.
+    /// </summary>
     private static void IncreaseByPercent(ref int offset, float percent)
     {
         offset += (int)(percent * offset / 100f);

@@ -6,7 +6,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class UnitAttributeManager : IBattleProvider
 {
-    /// <summary>Factor between attribute values and the integers that store them, with three decimals.</summary>
+    /// <summary>Factor by which fractional attribute values are multiplied to store them as integers. It keeps three decimals.</summary>
     private const float Thousandths = 1000f;
 
     private readonly int[] attributes = new int[(int)Attribute.Count];

@@ -8,7 +8,7 @@ public sealed class BattleFightInfo_Attribute : StatusEffect
     private static readonly SattributeData NoEntry = new();
 
     /// <summary>
-    /// The effect's buff type. Copied from the attribute entry, which is rarely in the CPU cache, since it is read in every step.
+    /// The effect's buff type, copied from its attribute entry. Every step reads it, and the entry itself is rarely in the CPU cache.
     /// </summary>
     private SBuffType buffType;
 
@@ -45,7 +45,9 @@ public sealed class BattleFightInfo_Attribute : StatusEffect
 
     public override bool IsLasting => Entry._reset == 1;
 
-    /// <summary>Whether the effect is used up: a broken shield, or an effect that has affected its maximum number of hits.</summary>
+    /// <summary>
+    /// Whether the effect is used up before its time has expired: its shield is broken, or it has affected its maximum number of hits.
+    /// </summary>
     public bool IsConsumed => _sbuffType switch
     {
         SBuffType.SBuffType_HarmCount => _harmCount < 1,
@@ -53,7 +55,7 @@ public sealed class BattleFightInfo_Attribute : StatusEffect
         _ => false,
     };
 
-    /// <summary>Initialises the record from an attribute entry of the skill tables. The caller may scale the values afterwards.</summary>
+    /// <summary>Copies the values of an attribute entry to this effect. The caller may scale them afterwards.</summary>
     public void Fill(SattributeData entry)
     {
         (Entry, buffType) = (entry, (SBuffType)entry._sbuffType);

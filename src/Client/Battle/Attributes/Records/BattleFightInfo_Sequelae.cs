@@ -29,7 +29,7 @@ public sealed class BattleFightInfo_Sequelae : StatusEffect
 
     public override bool IsLasting => true;
 
-    /// <summary>Initialises the record from the data of a periodic effect in the skill tables.</summary>
+    /// <summary>Copies the values of a periodic effect from the skill tables to this effect.</summary>
     public void Fill(SequelaeData entry)
     {
         Entry = entry;

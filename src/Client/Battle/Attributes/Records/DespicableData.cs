@@ -3,14 +3,16 @@ namespace GameHost;
 /// <summary>Damage modifiers for a range of differences between two armies, in level or power. Created by scripts.</summary>
 public sealed class DespicableData
 {
-    /// <summary>Inclusive.</summary>
+    /// <summary>Smallest difference between the two armies to which the modifiers apply.</summary>
     public int differenceMinValue;
 
-    /// <summary>Exclusive; −1 for no upper limit.</summary>
+    /// <summary>The modifiers apply to differences below this value. −1 means no upper limit.</summary>
     public int differenceMaxValue;
 
-    // In percent; negative values count as 0.
+    /// <summary>Increase of the damage that the army deals, in percent. Negative values count as 0.</summary>
     public float damageAddition;
+
+    /// <summary>Reduction of the damage that the army takes, in percent. Negative values count as 0.</summary>
     public float damageReduction;
 
     /// <summary>0 applies to both camps; other values are compared with <see cref="conditionCamp"/>.</summary>

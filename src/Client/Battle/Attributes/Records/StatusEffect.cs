@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// An effect that is active on a unit or on its way there. It has one owner at a time: the pool, the hit that carries it, or the
-/// <see cref="BufferManager"/> that admitted it. Values that are the same for every hit are read from the skill's entry.
+/// A status effect that is active on a unit or on its way there. It has one owner at a time: the pool, the hit that carries it, or the
+/// <see cref="BufferManager"/> that admitted it. Values that are the same for every hit are read from its entry in the skill tables.
 /// </summary>
 public abstract class StatusEffect : PooledRecord
 {
@@ -17,10 +17,13 @@ public abstract class StatusEffect : PooledRecord
     /// <summary>Duration and elapsed time in seconds.</summary>
     public float _time, _timeCur;
 
-    /// <summary>Whether the effect has expired. The next sweep ends it.</summary>
+    /// <summary>Whether the effect has expired. It is ended later, together with all other expired effects.</summary>
     public bool _timeOver;
 
-    // The unit, commander or trap that sent the effect, and its values at the time of the hit.
+    /// <summary>
+    /// The unit, commander or trap that sent the effect. It may no longer exist, so the effect also stores the sender's attack and other
+    /// values at the time of the hit.
+    /// </summary>
     public HitSenderRef Sender;
     public int _atkBaseS;
     public int _atkExtS;
@@ -31,7 +34,7 @@ public abstract class StatusEffect : PooledRecord
     public Vector3 _targetPosition;
     public int _targetCount;
 
-    /// <summary>Whether the effect has ended. It waits to return to the pool and is ignored by all lookups.</summary>
+    /// <summary>Whether the effect has ended. All lookups ignore an ended effect, which only waits to return to the pool.</summary>
     public bool HasEnded { get; internal set; }
 
     /// <summary>The <see cref="Identifiers"/> marker that the effect leaves on its carrier; 0 for none.</summary>
@@ -46,27 +49,27 @@ public abstract class StatusEffect : PooledRecord
     /// <summary>Maximum number of these effects on a unit; 0 for no limit.</summary>
     public abstract int _additive_s_num { get; }
 
-    /// <summary>What happens when the maximum is exceeded; see <see cref="IsRefreshed"/>.</summary>
+    /// <summary>Determines what happens when a unit already has the maximum number of stacks; see <see cref="IsRefreshed"/>.</summary>
     public abstract int _additive_s { get; }
 
-    /// <summary>Whether this is a state that lasts, stacks and can be removed, rather than a one-time change.</summary>
+    /// <summary>Whether the effect lasts for a time, can stack and can be removed. False for a one-time change, such as damage.</summary>
     public abstract bool IsLasting { get; }
 
-    /// <summary>Whether a new effect restarts this one instead of replacing it when the maximum number of stacks is reached.</summary>
+    /// <summary>
+    /// Whether a new effect only restarts this effect's time when the unit already has the maximum number of stacks. If false, the new
+    /// effect replaces this one.
+    /// </summary>
     public bool IsRefreshed => _additive_s == 2;
 
     public int SenderAttack => _atkBaseS + _atkExtS;
 
-    /// <summary>
-    /// Whether the effect has this key, or leaves the marker <paramref name="identifiers"/>. Default values match nothing.
-    /// </summary>
-    public bool Matches(in StatusEffectKey key, int identifiers) =>
-        (identifiers > 0 && _identifiers == identifiers) || (_key == key && key != default);
+    /// <summary>Whether the effect has this key or gives its unit this marker. A default key and the marker 0 match no effect.</summary>
+    public bool Matches(in StatusEffectKey key, int marker) =>
+        (marker > 0 && _identifiers == marker) || (_key == key && key != default);
 
     /// <summary>
-    /// Marks the effect as expired. Call <see cref="ActiveStatusEffectList{T}.Expire"/> instead: only the list that holds the effect may
-    /// call
-    /// this.
+    /// Marks the effect as expired. Only the list that holds the effect may call this; all other code calls
+    /// <see cref="ActiveStatusEffectList{T}.Expire"/>.
     /// </summary>
     internal void Expire() => (_timeCur, _timeOver) = (_time, true);
 
@@ -79,17 +82,17 @@ public abstract class StatusEffect : PooledRecord
         _additionalDamagePercent_Mag += magic;
     }
 
-    /// <summary>Damages (negative amount) or heals the carrier of the effect on behalf of the sender.</summary>
+    /// <summary>Damages (negative amount) or heals the carrier, the unit that has the effect, on behalf of the effect's sender.</summary>
     internal void ChangeHp(CUnit carrier, int amount, SBuffType buffType) =>
-        ChangeHp(carrier, carrier, amount, _harmType, buffType, isRaised: true);
+        ChangeHp(carrier, carrier, amount, _harmType, buffType, addsDamageBonus: true);
 
     /// <summary>
-    /// Damages (negative amount) or heals the <paramref name="target"/> on behalf of the sender. Armour penetration is calculated from the
-    /// carrier's defence.
+    /// Damages (negative amount) or heals any target on behalf of the effect's sender. Armour penetration is calculated from the defence of
+    /// the carrier, the unit that has the effect.
     /// </summary>
-    internal void ChangeHp(CUnit carrier, CUnit target, int amount, Harm_Type type, SBuffType buffType, bool isRaised)
+    internal void ChangeHp(CUnit carrier, CUnit target, int amount, Harm_Type type, SBuffType buffType, bool addsDamageBonus)
     {
-        var (magic, physical) = isRaised ? (_additionalDamagePercent_Mag, _additionalDamagePercent_Phy) : (0f, 0f);
+        var (magic, physical) = addsDamageBonus ? (_additionalDamagePercent_Mag, _additionalDamagePercent_Phy) : (0f, 0f);
         target.Attributes.UpdateHp(
             _armorBreakValue + carrier.DefUpdate * _armorBreakPercent, magic, physical, ref amount, target.MaxHp, type,
             Sender.FindUnit(carrier.BFLogic), Sender.FindHero(carrier.BFLogic), Sender.TrapCamp, _sid, 0, buffType, 0f);

@@ -12,16 +12,19 @@ internal sealed class ArmySkillCast(
     Component host, TemporaryVisualEffectPlayer player, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
 {
     /// <summary>
-    /// Value of <c>_isBehined</c> that places an effect behind the point at which the skill is aimed, at the commander's distance from it.
+    /// Value of the field <c>_isBehined</c> of a skill or effect unit: its visual effect starts behind the target point, as far away from
+    /// it as the commander stands. With other values, the effect starts at the target point.
     /// </summary>
-    private const int AimFromBehind = 1;
+    private const int StartsBehindTarget = 1;
 
     private readonly List<UnitRef> targets = [];
     private Vector3 goal;
 
     private BattleSkillsLogic Executor => battlefield.m_skillLogic!;
 
-    /// <summary>The camp whose soldiers the skill targets. It determines the colour of the target marker.</summary>
+    /// <summary>
+    /// Camp whose soldiers the skill targets: the enemy's, the own one, or both. The target marker is coloured accordingly.
+    /// </summary>
     private int TargetCamp => (Nocuity)skill._nocuity switch
     {
         Nocuity.Opposite => CampIds.Other(camp),
@@ -29,7 +32,9 @@ internal sealed class ArmySkillCast(
         _ => CampIds.Both,
     };
 
-    /// <summary>Aims and starts the cast. Returns false when the skill is disabled or finds no target.</summary>
+    /// <summary>
+    /// Selects the targets and starts the cast. Returns false, without casting, if the skill is disabled or has no target.
+    /// </summary>
     public bool Begin()
     {
         if (!skill._enable || !SelectTargetObject_Auto())
@@ -44,19 +49,19 @@ internal sealed class ArmySkillCast(
     }
 
     /// <summary>
-    /// Selects the targets and moves the camp's marker to them: to a single soldier, to the middle of the last troop of a race, or, hidden,
-    /// to the last soldier of a whole troop.
+    /// Selects the targets by the skill's location code, and moves the camp's target marker to them. Returns false if there are no targets.
     /// </summary>
     private bool SelectTargetObject_Auto()
     {
         var code = skill._skills_auto_location;
-        var isWholeTroop = ArmySkillTargeting.RuleOf(code)?.MemberChoice == TroopMemberSelection.WholeTroop;
+        var isWholeTroop = ArmySkillTargeting.FindSupportedRule(code)?.MemberChoice == TroopMemberSelection.WholeTroop;
         foreach (var troop in ArmySkillTargeting.SelectTroops(code, camp, battlefield.TroopObjDic))
         {
             var soldiers = ArmySkillTargeting.SelectSoldiers(code, troop).ToList();
             if (soldiers.Count == 0)
                 continue;
             targets.AddRange(soldiers.Select(unit => new UnitRef(unit)));
+            // The marker is moved to a single soldier, or to the middle one of the last selected troop. For a whole troop it is hidden.
             goal = (isWholeTroop ? soldiers[^1] : soldiers[soldiers.Count / 2]).Owner.Position;
         }
         if (targets.Count > 0)
@@ -64,15 +69,21 @@ internal sealed class ArmySkillCast(
         return targets.Count > 0;
     }
 
-    /// <summary>Position and rotation of an effect that is played at the target point, or behind it.</summary>
+    /// <summary>
+    /// Returns the position and rotation at which a visual effect starts: at the target point, or behind it if the parameter is
+    /// <see cref="StartsBehindTarget"/>.
+    /// </summary>
     private (Vector3 Point, Quaternion Rotation) GetGoldPos(int isBehined)
     {
-        if (isBehined != AimFromBehind || battlefield.GetHero(camp) is not { } commander)
+        if (isBehined != StartsBehindTarget || battlefield.GetHero(camp) is not { } commander)
             return (goal, battlefield.GetGoal(camp)?.Rotation ?? Quaternion.Identity);
         return (goal - commander.Forward * Vector3.Distance(goal, commander.Position), commander.Rotation);
     }
 
-    /// <summary>Routine that plays and applies one effect unit after its delays. Projectile trajectories are skipped.</summary>
+    /// <summary>
+    /// Routine that waits for the delays of an effect unit, shows its visual effect and applies it to the targets. Ignores effect units
+    /// that would be delivered by a projectile.
+    /// </summary>
     private IEnumerator UseSkill__Base_IE(BattleSkillInfo effect, int index)
     {
         if ((Trajectory)effect._trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse)
@@ -88,7 +99,10 @@ internal sealed class ArmySkillCast(
         Logic_IE(new SkillEffectContext(CasterRef.OfCamp(camp), effect, aim.Point, index));
     }
 
-    /// <summary>Applies an effect unit to the selected targets, even if its scope is an area.</summary>
+    /// <summary>
+    /// Applies an effect unit to the selected soldiers, to their troop or to the whole battlefield, depending on its scope. If the scope is
+    /// an area, only the selected soldiers are affected.
+    /// </summary>
     private void Logic_IE(in SkillEffectContext context)
     {
         var chosen = targets.Select(kept => kept.Unit).OfType<CUnit>();

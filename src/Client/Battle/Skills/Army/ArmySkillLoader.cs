@@ -9,7 +9,7 @@ internal static class ArmySkillLoader
 {
     private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
 
-    /// <summary>Adds the passives that the tower's current floor gives to either army.</summary>
+    /// <summary>Adds the passive skills that the tower's current floor gives to the soldiers of either army.</summary>
     public static void InitMagicBattleMobilizationSkill(CampArmySkills own, CampArmySkills other)
     {
         using var floor = CallScript("MagicTowerDataMgr", "GetMagicBattleInfo");
@@ -27,8 +27,8 @@ internal static class ArmySkillLoader
     }
 
     /// <summary>
-    /// Adds the passives that the battle's input gives to the enemy army. <paramref name="initialSkills"/> holds their ids, separated by
-    /// "|".
+    /// Adds passive skills to those that the enemy army grants to soldiers. <paramref name="initialSkills"/>, from the battle's input,
+    /// holds their ids, separated by "|".
     /// </summary>
     public static void BossAdditionSkill(string? initialSkills, CampArmySkills other)
     {
@@ -36,7 +36,9 @@ internal static class ArmySkillLoader
             AddPassive(id, other);
     }
 
-    /// <summary>Adds the skills that the scripts list for either army.</summary>
+    /// <summary>
+    /// Adds the skills that the scripts list for each army: those that it grants to soldiers, and those that the camp itself casts.
+    /// </summary>
     public static void OnMobilizationData(CampArmySkills own, CampArmySkills other)
     {
         using var data = CallScript("GlobalFunc", "GetMobilizationData");
@@ -78,11 +80,12 @@ internal static class ArmySkillLoader
     }
 
     /// <summary>
-    /// Adds a passive skill at level 1 to an army. Only soldiers present from the start get it, and it affects their common attack too.
+    /// Adds a passive skill at level 1 to those that an army grants to soldiers. Troops that join during the fight do not receive it. The
+    /// passive also affects common attacks.
     /// </summary>
-    private static void AddPassive(string id, CampArmySkills army)
+    private static void AddPassive(string skillId, CampArmySkills army)
     {
-        if (ParseNumber(id) is { } psid && CreateGrant(psid, (int)SkillsType.Passive, level: 1, breaks: 0) is { } entry)
+        if (ParseNumber(skillId) is { } psid && CreateGrant(psid, (int)SkillsType.Passive, level: 1, breaks: 0) is { } entry)
             army.Grants.Add(entry with { _assignmented_by_fighting = 0, _influenced = 1 });
     }
 

@@ -8,49 +8,59 @@ internal static class ArmySkillTargeting
     private const int WholeCamp = 0;
     private const int StrongestRangedEnemy = 55;
 
-    // Location codes for all troops of a race, on the own side or the enemy's: this number plus the id of the race.
-    private const int OwnRace = 100;
-    private const int EnemyRace = 200;
+    /// <summary>A location code of this number plus the id of a race selects all own troops of that race.</summary>
+    private const int OwnRaceCodeOffset = 100;
 
-    /// <summary>Returns the soldiers to whom an army skill of <paramref name="camp"/> is granted when the troops are placed.</summary>
-    public static IEnumerable<CUnit> Learners(int locationCode, int camp, Troops troops) =>
+    /// <summary>A location code of this number plus the id of a race selects the first enemy troop of that race.</summary>
+    private const int EnemyRaceCodeOffset = 200;
+
+    /// <summary>
+    /// Returns the soldiers to which an army grants a skill when the troops are placed. The skill's location code selects them;
+    /// <paramref name="camp"/> is the army's camp.
+    /// </summary>
+    public static IEnumerable<CUnit> SelectGrantReceivers(int locationCode, int camp, Troops troops) =>
         locationCode == WholeCamp ? troops.Values.Where(troop => troop.Camp == camp).SelectMany(troop => troop.UnitsMap.Values)
-        : RaceOf(locationCode, EnemyRace) is null
+        : RaceOf(locationCode, EnemyRaceCodeOffset) is null
             ? SelectTroops(locationCode, camp, troops).SelectMany(troop => SelectSoldiers(locationCode, troop))
             : [];
 
     /// <summary>
-    /// Returns the soldiers of a troop joining later to whom an army skill is granted, whichever camp the troop belongs to.
+    /// Returns the soldiers to which an army grants a skill when their troop joins during the fight. The skill's location code selects
+    /// them. The troop's camp is not checked, so it also receives skills of the other army.
     /// </summary>
-    public static IEnumerable<CUnit> LateLearners(int locationCode, CTroop troop) =>
-        (RuleOf(locationCode) is not null && locationCode != StrongestRangedEnemy) || RaceOf(locationCode, OwnRace) == troop.Race
+    public static IEnumerable<CUnit> SelectLateGrantReceivers(int locationCode, CTroop troop) =>
+        (FindSupportedRule(locationCode) is not null && locationCode != StrongestRangedEnemy)
+        || RaceOf(locationCode, OwnRaceCodeOffset) == troop.Race
             ? SelectSoldiers(locationCode, troop)
             : [];
 
-    /// <summary>Returns the troops that a location code selects: all of a race on the own side, otherwise at most one.</summary>
+    /// <summary>
+    /// Returns the troops that a location code selects for a camp: all own troops of a race, or at most one troop for all other codes.
+    /// </summary>
     public static IEnumerable<CTroop> SelectTroops(int locationCode, int camp, Troops troops)
     {
-        if (RuleOf(locationCode) is { } rule)
+        if (FindSupportedRule(locationCode) is { } rule)
             return rule.ChooseTroop(camp, troops) is { } chosen ? [chosen] : [];
-        return RaceOf(locationCode, OwnRace) is { } race
+        return RaceOf(locationCode, OwnRaceCodeOffset) is { } race
             ? troops.Values.Where(troop => troop.Camp == camp && troop.Race == race)
-            : troops.Values.Where(troop => troop.Camp == CampIds.Other(camp) && troop.Race == RaceOf(locationCode, EnemyRace)).Take(1);
+            : troops.Values.Where(troop => troop.Camp == CampIds.Other(camp) && troop.Race == RaceOf(locationCode, EnemyRaceCodeOffset))
+                .Take(1);
     }
 
-    /// <summary>Returns the soldiers that a location code selects in a troop: one, or all.</summary>
+    /// <summary>Returns the soldiers that a location code selects in a troop: either all of them, or at most one.</summary>
     public static IEnumerable<CUnit> SelectSoldiers(int locationCode, CTroop troop)
     {
-        if (RuleOf(locationCode) is not { MemberChoice: not TroopMemberSelection.WholeTroop } rule)
+        if (FindSupportedRule(locationCode) is not { MemberChoice: not TroopMemberSelection.WholeTroop } rule)
             return troop.UnitsMap.Values;
         return rule.ChooseUnit(troop) is { } unit ? [unit] : [];
     }
 
     /// <summary>
-    /// Returns the location rule of a code that army skills support. Null for all other codes, including some that commanders can use.
+    /// Returns the rule of a location code, or null if army skills do not support the code. Commanders' skills support more codes.
     /// </summary>
-    public static TargetLocationRule? RuleOf(int locationCode) =>
+    public static TargetLocationRule? FindSupportedRule(int locationCode) =>
         locationCode is 51 or 54 or 55 or 56 or 58 ? TargetLocationRule.Of(locationCode) : null;
 
-    private static int? RaceOf(int locationCode, int first) =>
-        (Army_Race)(locationCode - first) is >= Army_Race.Army_Human and <= Army_Race.Army_Nagas ? locationCode - first : null;
+    private static int? RaceOf(int locationCode, int offset) =>
+        (Army_Race)(locationCode - offset) is >= Army_Race.Army_Human and <= Army_Race.Army_Nagas ? locationCode - offset : null;
 }

@@ -5,12 +5,12 @@ internal sealed class CampArmySkills(int camp)
 {
     public int Camp => camp;
 
-    /// <summary>Skills that are granted to the soldiers of the army.</summary>
+    /// <summary>Skills that the army grants to soldiers, who then use them on their own.</summary>
     public List<MobilizationData> Grants { get; } = [];
 
-    /// <summary>Army skills: skills that the camp itself casts at the start of each wave, while the troops still wait.</summary>
+    /// <summary>Army skills: the camp itself casts each of them once at the start of every wave, while the troops still wait.</summary>
     public List<BattleSequenceSkillInfo> CampSkills { get; } = [];
 
-    /// <summary>Army skills that the camp has not cast yet in the current wave.</summary>
+    /// <summary>Army skills that the camp still has to cast in the current wave, in this order.</summary>
     public Queue<BattleSequenceSkillInfo> PendingSkills { get; } = [];
 }

@@ -17,7 +17,10 @@ public sealed partial class CommonSkillsLogic
 
     private TemporaryVisualEffectPlayer Effects => field ??= new TemporaryVisualEffectPlayer(this);
 
-    /// <summary>True until the army skills are over. Meanwhile the fight loop does not start the troops; this component does.</summary>
+    /// <summary>
+    /// Whether the camps are still casting their army skills at the start of the wave. The troops wait in the meantime, and this component
+    /// starts them instead of the fight loop.
+    /// </summary>
     public bool God_Punishing_Hands_iExist() => holdsTroops;
 
     protected override void OnFixedStep()
@@ -32,7 +35,10 @@ public sealed partial class CommonSkillsLogic
             CastOneForEachCamp();
     }
 
-    /// <summary>Casts the next army skill of each camp. A skill without a target is consumed too, but adds no delay.</summary>
+    /// <summary>
+    /// Casts the next army skill of each camp, and starts the pause before the next casts. A skill that finds no target is used up without
+    /// a pause.
+    /// </summary>
     private void CastOneForEachCamp()
     {
         haveAllCast = true;

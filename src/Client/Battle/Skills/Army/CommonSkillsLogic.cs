@@ -6,10 +6,10 @@ namespace GameHost;
 public sealed partial class CommonSkillsLogic : Component
 {
     /// <summary>
-    /// Skills that armies have granted to soldiers so far. They are revoked and granted again when troops move, since that can change their
-    /// receivers.
+    /// Skills that armies have granted so far, each with the soldier that received it. When troops move, all of them are revoked and
+    /// granted again, since their location codes may now select other soldiers.
     /// </summary>
-    private readonly List<(UnitRef Learner, MobilizationData Entry)> grants = [];
+    private readonly List<(UnitRef Soldier, MobilizationData Skill)> grantedSkills = [];
 
     private CampArmySkills[] armies = [];
     private BattlefieldLogic battlefieldLogic = null!;
@@ -30,7 +30,9 @@ public sealed partial class CommonSkillsLogic : Component
         BeginWave();
     }
 
-    /// <summary>Prepares a wave: all army skills can be cast again, and the grants are distributed again.</summary>
+    /// <summary>
+    /// Prepares the next wave: all army skills can be cast again, and the skills granted to soldiers are revoked and granted again.
+    /// </summary>
     public void BeginWave()
     {
         EndCasts();
@@ -43,23 +45,23 @@ public sealed partial class CommonSkillsLogic : Component
     public void ClearData()
     {
         EndCasts();
-        grants.Clear();
+        grantedSkills.Clear();
         armies = [];
     }
 
     /// <summary>
-    /// Revokes all grants and makes them again, after the troops have been placed differently. With <paramref name="nSupportTroop"/>, only
-    /// those grants that also apply to troops joining a fight.
+    /// Revokes the skills that armies have granted to soldiers, and grants them again, after troops have been placed differently. With
+    /// <paramref name="nSupportTroop"/>, grants only those again that also apply to troops joining a fight.
     /// </summary>
     public void OnUpdateUnitSkill_By_Mobilization(bool nSupportTroop)
     {
         OnUpdateMobilizationRecord();
-        Grant(nSupportTroop, (code, camp) => ArmySkillTargeting.Learners(code, camp, troopObjDic));
+        Grant(nSupportTroop, (code, camp) => ArmySkillTargeting.SelectGrantReceivers(code, camp, troopObjDic));
     }
 
-    /// <summary>Grants the skills of both armies to a troop that joins.</summary>
+    /// <summary>Grants skills of both armies to the soldiers of a troop that joins the battle.</summary>
     public void OnUpdateUnitSkill_By_Mobilization(CTroop nTroop, bool nSupportTroop) =>
-        Grant(nSupportTroop, (code, _) => ArmySkillTargeting.LateLearners(code, nTroop));
+        Grant(nSupportTroop, (code, _) => ArmySkillTargeting.SelectLateGrantReceivers(code, nTroop));
 
     protected override void OnDestroyed() => ClearData();
 
@@ -72,22 +74,22 @@ public sealed partial class CommonSkillsLogic : Component
         (holdsTroops, haveAllCast, stepsToNextPass) = (false, false, 0);
     }
 
-    private void Grant(bool duringFight, Func<int, int, IEnumerable<CUnit>> learners)
+    private void Grant(bool duringFight, Func<int, int, IEnumerable<CUnit>> selectReceivers)
     {
         foreach (var army in armies)
             foreach (var entry in army.Grants.Where(entry => !duringFight || entry._assignmented_by_fighting >= 1))
-                foreach (var unit in learners(entry._skills_auto_location, army.Camp))
+                foreach (var unit in selectReceivers(entry._skills_auto_location, army.Camp))
                 {
                     entry.GrantTo(unit);
-                    grants.Add((unit, entry));
+                    grantedSkills.Add((unit, entry));
                 }
     }
 
     private void OnUpdateMobilizationRecord()
     {
-        foreach (var (learner, entry) in grants)
-            if (learner.Unit is { } unit)
+        foreach (var (soldier, entry) in grantedSkills)
+            if (soldier.Unit is { } unit)
                 entry.RevokeFrom(unit);
-        grants.Clear();
+        grantedSkills.Clear();
     }
 }

@@ -3,11 +3,14 @@ namespace GameHost;
 /// <summary>The common attack, its interval, and the addition skill that it can trigger.</summary>
 public sealed partial class InitiativenessManager
 {
-    /// <summary>Slot of the common attack in the skill tree of a soldier's spawn record.</summary>
-    private const int CommonSlot = 0;
+    /// <summary>
+    /// Key of the common attack in the dictionary <c>_skillTreeDic</c> of a soldier's spawn record, which contains the ids of its skills.
+    /// </summary>
+    private const int CommonAttackSlot = 0;
 
     /// <summary>
-    /// The soldier's common attack. Refilled for each life, not replaced, to stay near the soldier in memory: every step reads it.
+    /// The soldier's common attack. When the soldier is reused, this record is refilled and not replaced: every step reads it, so it must
+    /// stay near the soldier in memory.
     /// </summary>
     private readonly BattleSequenceSkillInfo commonSkill = new();
 
@@ -24,35 +27,38 @@ public sealed partial class InitiativenessManager
         var tree = nUnitInfo._skillTreeDic ?? [];
         commonSkill.ResetExceptLevels();
         commonSkillAddition = null;
-        Catalogue.GetSequenceSkillInfo(tree.GetValueOrDefault(CommonSlot), commonSkill);
+        Catalogue.GetSequenceSkillInfo(tree.GetValueOrDefault(CommonAttackSlot), commonSkill);
         (commonAtkOffset, commonAtkOffsetExt) = (commonSkill.CD, 0);
         RefreshCommonAtkCD();
         basecommonAtkCD = commonAtkCD;
         unit.m_attackDistance = commonSkill.GetRadius();
-        DetachUnknownPassives(commonSkill, onlyFirst: true);
+        DetachUnlearnedPassives(commonSkill, onlyFirst: true);
         if (commonSkill._battleSkillInfoExtVec is null)
             return;
         commonSkill._battleSkillInfoExtVec = [.. tree.Values.Where(IsAddition)];
         commonSkillAddition = commonSkill._battleSkillInfoExtVec is [.., var sid]
-            ? LearnAddition(sid, nUnitInfo._skillInfoExtDic?.GetValueOrDefault(sid) ?? 0)
+            ? CopyAdditionSkill(sid, nUnitInfo._skillInfoExtDic?.GetValueOrDefault(sid) ?? 0)
             : new BattleSequenceSkillInfo();
     }
 
-    /// <summary>A blank skill, not null, when the soldier has no common attack.</summary>
+    /// <summary>The soldier's common attack. If the soldier has none, this is a blank skill, not null.</summary>
     public BattleSequenceSkillInfo GetCommonSkill() => commonSkill;
 
-    /// <summary>Null when the common attack allows no addition skill; a blank skill when the soldier has none.</summary>
+    /// <summary>
+    /// The soldier's addition skill, which can replace a common attack. Null if the common attack does not allow one, and a blank skill if
+    /// the soldier has none.
+    /// </summary>
     public BattleSequenceSkillInfo? GetCommonSkill_Addition() => commonSkillAddition;
 
-    /// <summary>True when <paramref name="sid"/> is the soldier's addition skill.</summary>
+    /// <summary>Whether <paramref name="sid"/> is the id of the soldier's addition skill.</summary>
     public bool iCommonSkill_Additioning(int sid) => commonSkillAddition?._sid == sid;
 
     public void SetCommonAtkValue(int value) => unit.Atk = value;
 
-    /// <summary>Interval between two attacks, in milliseconds.</summary>
+    /// <summary>Interval between two common attacks, in milliseconds.</summary>
     public int GetCommonAtkCD() => commonAtkCD;
 
-    /// <summary>The attack interval at the start of this life, in milliseconds.</summary>
+    /// <summary>Interval between two common attacks at the start of the soldier's life, in milliseconds.</summary>
     public int GetBaseCommonAtkCD() => basecommonAtkCD;
 
     /// <summary>Adds to the attack speed, which takes effect with the next <see cref="RefreshCommonAtkCD"/>.</summary>
@@ -62,7 +68,8 @@ public sealed partial class InitiativenessManager
     public void UpdateCommonAtkExtOffset(int offset) => commonAtkOffsetExt += offset;
 
     /// <summary>
-    /// Recalculates the interval between common attacks after a change of the base speed or of one of the two speed offsets.
+    /// Recalculates the interval between two common attacks. Call this after changing the base attack speed or one of the two speed
+    /// offsets.
     /// </summary>
     public void RefreshCommonAtkCD()
     {
@@ -70,7 +77,7 @@ public sealed partial class InitiativenessManager
         commonAtkCD = (int)(seconds * 1000);
     }
 
-    /// <summary>Seconds since the last attack began.</summary>
+    /// <summary>Seconds since the soldier's last common attack began.</summary>
     public float GetAtkCurTime() => atkCurTime;
 
     public void SetAtkCurTime(float seconds) => atkCurTime = seconds;
@@ -98,13 +105,13 @@ public sealed partial class InitiativenessManager
     }
 
     /// <summary>
-    /// Copies the addition skill, which can replace a common attack, at a packed level. Passives affect it only if the soldier has all
-    /// those that it lists.
+    /// Returns the soldier's own copy of its addition skill, which can replace a common attack, with the upgrades in
+    /// <paramref name="packedLevels"/> applied. Passives affect the copy only if the soldier has all those that the skill lists.
     /// </summary>
-    private BattleSequenceSkillInfo LearnAddition(int sid, int level)
+    private BattleSequenceSkillInfo CopyAdditionSkill(int sid, int packedLevels)
     {
-        var addition = Catalogue.CopyAtLevel(sid, PackedUpgradeLevels.Unpack(level)) ?? new BattleSequenceSkillInfo();
-        DetachUnknownPassives(addition, onlyFirst: true);
+        var addition = Catalogue.CopyAtLevel(sid, PackedUpgradeLevels.Unpack(packedLevels)) ?? new BattleSequenceSkillInfo();
+        DetachUnlearnedPassives(addition, onlyFirst: true);
         if (addition._battlePassivenessVec?.TrueForAll(Passives.IsPassivityContainsKey) == false)
             UnbindPassives(addition);
         return addition;

@@ -5,27 +5,30 @@ public sealed partial class InitiativenessManager
 {
     private readonly CooldownTable cooldowns = new();
 
-    public Dictionary<int, CDStruct> GetSkillsCDMap() => cooldowns.Entries;
+    public Dictionary<int, CDStruct> GetSkillsCDMap() => cooldowns.ByKey;
 
-    /// <summary>The full duration of the cooldown.</summary>
+    /// <summary>Full duration of the skill's cooldown.</summary>
     public int Get_Unit_CD_Time(int sid) => CooldownOf(sid)?.maxTime ?? 0;
 
-    /// <summary>The remaining time; the skill is ready at 0 or below.</summary>
+    /// <summary>Remaining time of the skill's cooldown. The skill is ready at 0 or below.</summary>
     public int Get_Unit_CD_Time_Cur(int sid) => CooldownOf(sid)?.curTime ?? 0;
 
     /// <inheritdoc cref="CDStruct.SetDuration"/>
     public int Update_Unit_CD_Time(int sid, float maxCDProCorrect, float maxCDValCorrect) =>
         CooldownOf(sid)?.SetDuration(skillsMap[sid].CD, maxCDProCorrect, maxCDValCorrect) ?? 0;
 
-    /// <summary>Restarts the cooldown, as every cast does.</summary>
+    /// <summary>Restarts the skill's cooldown, as every cast does, and returns its duration.</summary>
     public int Update_Unit_CD_Time_Cur(int sid, float nowCDProCorrect, float nowCDValCorrect) =>
         CooldownOf(sid)?.Restart(nowCDProCorrect, nowCDValCorrect) ?? 0;
 
-    /// <summary>Changes the remaining time: (-1, 0) makes the skill ready, (0, -2) takes off two seconds.</summary>
+    /// <summary>
+    /// Changes the remaining time of the skill's cooldown by a fraction of its full duration and a number of seconds: (−1, 0) makes the
+    /// skill ready, (0, −2) takes off two seconds.
+    /// </summary>
     public void ReplenishEnergy(int sid, float nowCDProCorrect, float nowCDValCorrect) =>
         CooldownOf(sid)?.AdjustRemaining(nowCDProCorrect, nowCDValCorrect);
 
-    /// <summary>Called once per fixed step.</summary>
+    /// <summary>Advances all cooldowns of the soldier. Called once per fixed step.</summary>
     public void UpdateSkillCD() => cooldowns.Tick();
 
     private CDStruct? CooldownOf(int sid) =>

@@ -9,7 +9,7 @@ public sealed partial class InitiativenessManager
     public void UpdateCommonAdditionProbability(int nValue) => AddProbability(commonSkillAddition, nValue);
     public void UpdateSkillProbability(int sid, int nValue) => AddProbability(GetSkillsMapContainsKey(sid), nValue);
 
-    /// <summary>Adds to each tier of the common attack's critical hits.</summary>
+    /// <summary>Raises the chance, the percentage and the value of all critical hits that the common attack can deal.</summary>
     public void UpdateCommonCrit(float probabilityOffset, int percentOffset, int valueOffset)
     {
         foreach (var effect in commonSkill._battleSkillInfoVec.AsSpanOrEmpty())

@@ -13,7 +13,10 @@ public sealed partial class InitiativenessManager : Component
 
     private PassivenessManager Passives => unit.GetPassivenessManager();
 
-    /// <summary>Starts a life. The caller then loads the passives, the common attack and the other skills, in this order.</summary>
+    /// <summary>
+    /// Prepares the skill book for a new life of the soldier. The caller then loads the passives, the common attack and the other skills,
+    /// in this order.
+    /// </summary>
     public void Init(CUnit unit) => (this.unit, skillIDCur, atkCurTime) = (unit, 0, 0f);
 
     /// <summary>Learns the skills of the spawn record that have a level, except the common attack and its addition skill.</summary>
@@ -22,10 +25,10 @@ public sealed partial class InitiativenessManager : Component
         RemoveAllSkill();
         if (nUnitInfo is not { _skillTreeDic: { } tree, _skillInfoExtDic: { } levels })
             return;
-        var commonSid = tree.GetValueOrDefault(CommonSlot);
+        var commonSid = tree.GetValueOrDefault(CommonAttackSlot);
         foreach (var sid in tree.Values)
             if (sid != commonSid && !IsAddition(sid) && levels.TryGetValue(sid, out var level) && AddOneSkill_Unit(sid, level))
-                DetachUnknownPassives(skillsMap[sid], onlyFirst: false);
+                DetachUnlearnedPassives(skillsMap[sid], onlyFirst: false);
     }
 
     public void InitProfessionalSkill(UnitInfo nUnitInfo)
@@ -37,8 +40,8 @@ public sealed partial class InitiativenessManager : Component
     public void UnInitSkillTree() => RemoveAllSkill();
 
     /// <summary>
-    /// Learns a skill at a packed level; a known skill keeps its level. Either way its full cooldown starts. Returns false for an unknown
-    /// id and for a passive skill.
+    /// Teaches the soldier an active skill; <paramref name="value"/> contains its packed upgrade levels. A known skill keeps its levels. In
+    /// both cases its full cooldown starts. Returns false for an unknown id and for a passive skill.
     /// </summary>
     public bool AddOneSkill_Unit(int sid, int value)
     {
@@ -80,26 +83,29 @@ public sealed partial class InitiativenessManager : Component
         }
     }
 
-    /// <summary>All skills by id, except the common attack and its addition skill. The dictionary is the same for all lives.</summary>
+    /// <summary>
+    /// All active skills of the soldier by id, except the common attack and its addition skill. The same dictionary is used again when the
+    /// soldier is reused.
+    /// </summary>
     public Dictionary<int, BattleSequenceSkillInfo> GetSkillsMap() => skillsMap;
 
     public BattleSequenceSkillInfo? GetSkillsMapContainsKey(int sid) => skillsMap.GetValueOrDefault(sid);
 
     public List<BattleSkillInfo>? GetBattleSkillInfos(int sid) => GetSkillsMapContainsKey(sid)?._battleSkillInfoVec;
 
-    /// <summary>Id of the skill being performed; 0 during a common attack.</summary>
+    /// <summary>Id of the skill that the soldier is performing. 0 during a common attack.</summary>
     public int GetSkillIDCur() => skillIDCur;
 
     public void SetSkillIDCur(int sid) => skillIDCur = sid;
 
-    /// <summary>True for a skill triggered by the soldier's death, which no stun or other hold prevents.</summary>
+    /// <summary>Whether the skill is triggered by the soldier's death. No stun or other hold prevents such a skill.</summary>
     public bool ForceConjure(int sid) => HasCondition(sid, ConditionType.DEATH_TRIGGER);
 
     public bool iCooperateType(int sid) => HasCondition(sid, ConditionType.Cooperate_Skill);
 
     public bool iZoariumType(int sid) => HasCondition(sid, ConditionType.Zoarium_Skill);
 
-    /// <summary>Number of timed phases in the skill's clip, from 0 to 3.</summary>
+    /// <summary>Number of timed phases in the animation of a skill, from 0 to 3.</summary>
     public int GetSkillAction(int sid) =>
         GetSkillsMapContainsKey(sid) is { } skill && skill._actionName.IsResourceName()
             ? (skill._actionTime_1 > 0f ? 1 : 0) + (skill._actionTime_2 > 0f ? 1 : 0) + (skill._actionTime_3 > 0f ? 1 : 0)
@@ -110,10 +116,10 @@ public sealed partial class InitiativenessManager : Component
     private static bool IsAddition(int sid) => Catalogue.GetSkillType(sid) == (int)SkillsType.Initiative_Addition;
 
     /// <summary>
-    /// Removes the effect of passives on a skill that lists them, if the soldier does not have them. Learning one later does not restore
-    /// it. With <paramref name="onlyFirst"/>, stops after the first passive that the soldier lacks.
+    /// Removes the passives that the soldier has not learned from a skill's effect units, which they would affect. Learning one later does
+    /// not add it again. With <paramref name="onlyFirst"/>, removes only the first, unless the soldier has no passives at all.
     /// </summary>
-    private void DetachUnknownPassives(BattleSequenceSkillInfo skill, bool onlyFirst)
+    private void DetachUnlearnedPassives(BattleSequenceSkillInfo skill, bool onlyFirst)
     {
         if (!Passives.IsPassivityExist())
         {

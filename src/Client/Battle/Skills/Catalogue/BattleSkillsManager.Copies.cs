@@ -5,7 +5,9 @@ namespace GameHost;
 /// <summary>Copies skills. A copy shares no data with the catalogue or with other copies.</summary>
 public sealed partial class BattleSkillsManager
 {
-    /// <summary>Copies the effect unit with this id into <paramref name="info"/>. Returns false, changing nothing, if unknown.</summary>
+    /// <summary>
+    /// Copies the effect unit with this id into <paramref name="info"/>. Returns false, without changing anything, if the id is unknown.
+    /// </summary>
     public bool GetSkillInfo(int uid, [InOut] BattleSkillInfo info)
     {
         if (!BattleSkillInfoDic.TryGetValue(uid, out var unit))
@@ -18,10 +20,12 @@ public sealed partial class BattleSkillsManager
     public void GetSkillInfo(BattleSkillInfo nBattleSkillInfo, [InOut] BattleSkillInfo info) =>
         info.CopyFrom(nBattleSkillInfo, isTop: false);
 
-    /// <summary>The catalogue's own record of an active skill. Callers must not change it.</summary>
+    /// <summary>The catalogue's own record of an active skill, which callers must not change. Null if the id is unknown.</summary>
     public BattleSequenceSkillInfo? GetSequenceSkillInfo(int sid) => BattleSequenceSkillInfoDic.GetValueOrDefault(sid);
 
-    /// <summary>Copies the active skill with this id into <paramref name="info"/>. Returns false, changing nothing, if unknown.</summary>
+    /// <summary>
+    /// Copies the active skill with this id into <paramref name="info"/>. Returns false, without changing anything, if the id is unknown.
+    /// </summary>
     public bool GetSequenceSkillInfo(int sid, [InOut] BattleSequenceSkillInfo info)
     {
         if (!BattleSequenceSkillInfoDic.TryGetValue(sid, out var skill))
@@ -55,10 +59,12 @@ public sealed partial class BattleSkillsManager
         info.PropagateHitRate(withPassives: false);
     }
 
-    /// <summary>The catalogue's own record of a passive skill. Callers must not change it.</summary>
+    /// <summary>The catalogue's own record of a passive skill, which callers must not change. Null if the id is unknown.</summary>
     public BattleSequenceSkillInfo_Pas? GetSequencePassiveSkillInfo(int psid) => BattleSequenceSkillInfo_PasDic.GetValueOrDefault(psid);
 
-    /// <summary>Copies the passive skill with this id into <paramref name="info"/>. Returns false, changing nothing, if unknown.</summary>
+    /// <summary>
+    /// Copies the passive skill with this id into <paramref name="info"/>. Returns false, without changing anything, if the id is unknown.
+    /// </summary>
     public bool GetSequencePassiveSkillInfo(int psid, [InOut] BattleSequenceSkillInfo_Pas info)
     {
         if (!BattleSequenceSkillInfo_PasDic.TryGetValue(psid, out var skill))

@@ -6,16 +6,18 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
-    // Visual effects that the skills of each side need, counted by resource path.
+    /// <summary>Number of instances of each visual effect that the skills of the own side need, by resource path.</summary>
     private readonly Dictionary<string, BattlePrefabResInfo> ownSkillEffects = [];
     private readonly Dictionary<string, BattlePrefabResInfo> enemySkillEffects = [];
     private readonly Dictionary<string, BattlePrefabResInfo> ownBuffEffects = [];
     private readonly Dictionary<string, BattlePrefabResInfo> enemyBuffEffects = [];
 
-    /// <summary>Totals of both sides, by resource path.</summary>
+    /// <summary>Number of instances of each visual effect that both sides need together, by resource path.</summary>
     public Dictionary<string, BattlePrefabResInfo> SkillsResNameDic { get; } = [];
 
-    /// <summary>Destroys the object pools of all counted effects and resets the counts. Always returns true.</summary>
+    /// <summary>
+    /// Destroys the object pools of all visual effects that were counted for the battle, and resets the counts. Always returns true.
+    /// </summary>
     public bool DestroyBattleRes()
     {
         foreach (var effect in SkillsResNameDic.Values)
@@ -29,8 +31,8 @@ public sealed partial class BattleSkillsManager
     }
 
     /// <summary>
-    /// Changes the count of an effect, up to <paramref name="max"/> unless that is 0. A new effect starts with <paramref name="first"/>.
-    /// Its pool may exceed the count by <paramref name="spare"/>.
+    /// Changes the number of instances that a visual effect needs, but not above <paramref name="max"/>, unless that is 0. A new effect
+    /// starts with the number <paramref name="first"/>. Its pool may hold <paramref name="spare"/> more.
     /// </summary>
     private void Count(
         Dictionary<string, BattlePrefabResInfo> table, string name, string path, int change, int first, int max, int spare)

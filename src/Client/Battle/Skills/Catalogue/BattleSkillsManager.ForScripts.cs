@@ -8,7 +8,7 @@ public sealed partial class BattleSkillsManager
 {
     // Effects
 
-    /// <summary>Radius reported to scripts for a skill that covers the whole field.</summary>
+    /// <summary>Radius with which the number of targets is estimated for a skill that covers the whole battlefield.</summary>
     private const float WholeFieldRadius = 15f;
 
     private const float UnlimitedRadius = 9999f;
@@ -93,7 +93,7 @@ public sealed partial class BattleSkillsManager
     {
         if (skillChanges[variate + NoAmount] is not [var named])
             return false;
-        vparams[nIndex] = named.Describe(info) ?? vparams[nIndex];
+        vparams[nIndex] = named.GetNumberForDescription(info) ?? vparams[nIndex];
         return true;
     }
 
@@ -101,7 +101,7 @@ public sealed partial class BattleSkillsManager
     public bool AnalysisString_Pas(BattleSequenceSkillInfo_Pas info, string variate, string[] vparams, int nIndex)
     {
         foreach (var named in passiveChanges[variate + NoAmount])
-            vparams[nIndex] = named.Describe(info) ?? vparams[nIndex];
+            vparams[nIndex] = named.GetNumberForDescription(info) ?? vparams[nIndex];
         return true;
     }
 

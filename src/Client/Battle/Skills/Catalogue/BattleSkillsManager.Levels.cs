@@ -11,10 +11,12 @@ public sealed partial class BattleSkillsManager
     private readonly SkillLevelUpTextParser<ActiveSkillLevelUpEntry> skillChanges = new(ActiveSkillLevelUpEntry.Read);
     private readonly SkillLevelUpTextParser<PassiveSkillLevelUpEntry> passiveChanges = new(PassiveSkillLevelUpEntry.Read);
 
-    /// <summary>Copies a skill and applies its levels. Returns null and logs an error when the catalogue lacks it.</summary>
-    /// <param name="raise">The method that applies the levels; by default <see cref="UpdateSkillInfo"/>, for soldiers' skills.</param>
+    /// <summary>
+    /// Returns a copy of an active skill with its upgrades applied. If the catalogue has no such skill, logs an error and returns null.
+    /// <paramref name="applyLevels"/> can replace the upgrade rule for soldiers' skills.
+    /// </summary>
     internal BattleSequenceSkillInfo? CopyAtLevel(
-        int sid, PackedUpgradeLevels levels, Func<BattleSequenceSkillInfo, int, int, int, bool>? raise = null)
+        int sid, PackedUpgradeLevels levels, Func<BattleSequenceSkillInfo, int, int, int, bool>? applyLevels = null)
     {
         var skill = new BattleSequenceSkillInfo { _lev = levels.Level, IntensifyLev = levels.Break, EvolutionLev = levels.Star };
         if (!GetSequenceSkillInfo(sid, skill))
@@ -22,11 +24,11 @@ public sealed partial class BattleSkillsManager
             Engine.Log.Error($"Skill {sid} does not exist.");
             return null;
         }
-        (raise ?? UpdateSkillInfo)(skill, levels.Level, levels.Break, levels.Star);
+        (applyLevels ?? UpdateSkillInfo)(skill, levels.Level, levels.Break, levels.Star);
         return skill;
     }
 
-    /// <summary>Copies a passive skill and applies its levels. Returns null when the catalogue lacks it.</summary>
+    /// <summary>Returns a copy of a passive skill with its upgrades applied, or null if the catalogue has no such skill.</summary>
     internal BattleSequenceSkillInfo_Pas? CopyPassiveAtLevel(int psid, PackedUpgradeLevels levels)
     {
         var passive = new BattleSequenceSkillInfo_Pas { _lev = levels.Level, _intensifyLev = levels.Break, _evolutionLev = levels.Star };
@@ -36,40 +38,45 @@ public sealed partial class BattleSkillsManager
         return passive;
     }
 
-    /// <summary>Applies levels to a soldier's skill. Always returns true.</summary>
+    /// <summary>Applies level, break and star upgrades to a copy of a soldier's skill. Always returns true.</summary>
     public bool UpdateSkillInfo([InOut] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         ApplyLevels(info, BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0)), intensifyLev, starLev);
 
-    /// <summary>Applies levels to a hero's skill. Always returns true.</summary>
+    /// <summary>Applies level, break and star upgrades to a copy of a hero's skill. Always returns true.</summary>
     public bool UpdateSkillInfoGod([InOut] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         ApplyLevels(info, BattleAlgorithm.GetSkillLvCoefficientExt(Math.Max(lev, 0)), intensifyLev, starLev);
 
-    /// <summary>Applies levels to a weapon's skill. Always returns true.</summary>
+    /// <summary>Applies level, break and star upgrades to a copy of a weapon's skill. Always returns true.</summary>
     public bool UpdateSkillInfoWeapon([InOut] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         ApplyLevels(info, BattleAlgorithm.GetSkillLvCoefficientExt2(Math.Max(lev, 0)), intensifyLev, starLev);
 
-    /// <summary>Applies levels to a passive skill. Always returns true.</summary>
+    /// <summary>Applies level, break and star upgrades to a copy of a passive skill. Always returns true.</summary>
     public bool UpdateSkillPasInfo([InOut] BattleSequenceSkillInfo_Pas info, int lev, int intensifyLev, int starLev)
     {
         var coefficient = BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0));
-        var rises = LevelUpTexts(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
-        foreach (var (kind, text, count) in rises)
+        var rises = SelectLevelUpTexts(
+            coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
+        foreach (var (kind, text, factor) in rises)
             foreach (var up in passiveChanges[text])
-                up.Apply(info, count, kind);
+                up.Apply(info, factor, kind);
         return true;
     }
 
     private bool ApplyLevels(BattleSequenceSkillInfo info, float coefficient, int intensifyLev, int starLev)
     {
-        var rises = LevelUpTexts(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
-        foreach (var (kind, text, count) in rises)
+        var rises = SelectLevelUpTexts(
+            coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
+        foreach (var (kind, text, factor) in rises)
             foreach (var up in skillChanges[text])
-                up.Apply(info, count, kind);
+                up.Apply(info, factor, kind);
         return true;
     }
 
-    /// <summary>Returns the level-up texts that apply to a skill, in order, each with the factor for the amounts in it.</summary>
-    private static IEnumerable<(SkillLevelUpKind Kind, string Text, float Count)> LevelUpTexts(
+    /// <summary>
+    /// Returns the level-up texts that apply to a skill with these upgrades, in the order level, breaks, star. The amounts in each text
+    /// must be multiplied by the returned factor.
+    /// </summary>
+    private static IEnumerable<(SkillLevelUpKind Kind, string Text, float Factor)> SelectLevelUpTexts(
         float level, string? levelText, int breaks, string? breakText, int star, string? starText)
     {
         var broken = (float)BattleAlgorithm.GetSkillBreakLvCoefficient(Math.Max(breaks, 0));

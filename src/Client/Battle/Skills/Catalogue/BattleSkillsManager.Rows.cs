@@ -9,14 +9,20 @@ public sealed partial class BattleSkillsManager
     private static T ReadValues<T>(LuaTable row) where T : class, new() =>
         RecordReader<T>.Read(new T(), new LuaTableFieldValueSource(row));
 
-    /// <summary>Converts the items of the list that a script table stores under a key. Null when the list is missing or empty.</summary>
+    /// <summary>
+    /// Returns the list that a script table stores under a key, with each item converted by <paramref name="read"/>. Null if the list is
+    /// missing or empty.
+    /// </summary>
     private static List<T>? ReadList<T>(LuaTable row, string key, Func<object?, T> read)
     {
         using var list = (LuaTable?)row[key];
         return list is { Length: > 0 } ? [.. list.ToArray().Select(read)] : null;
     }
 
-    /// <summary>Converts the tables in the list that a script table stores under a key. Null when the list is missing or empty.</summary>
+    /// <summary>
+    /// Returns the list of tables that a script table stores under a key, with each converted by <paramref name="read"/>. Null if the list
+    /// is missing or empty.
+    /// </summary>
     private static List<T>? ReadRows<T>(LuaTable row, string key, Func<LuaTable, T> read) => ReadList(row, key, item =>
     {
         using var inner = (LuaTable)item!;

@@ -29,7 +29,9 @@ public sealed partial class BattleSkillsManager
         return start >= 0;
     }
 
-    /// <summary>Returns the script function that provides the texts of a skill; null when the scripts have none.</summary>
+    /// <summary>
+    /// Returns the script function that maps the id of a skill to its texts, such as its name. Null if the scripts do not define it.
+    /// </summary>
     private static LuaFunction? FindTexts() => Util.GetLuaMethod("SkillMovieDataMgr", "FunGetNameBySkillId");
 
     private static string? NameOf(int sid, LuaFunction findTexts)

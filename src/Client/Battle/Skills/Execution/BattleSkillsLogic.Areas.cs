@@ -9,7 +9,7 @@ public partial class BattleSkillsLogic
 {
     private BattleGridMgr Grid => Battlefield.GetBattleGridManager()!;
 
-    /// <summary>The camp whose soldiers an effect unit can target.</summary>
+    /// <summary>Returns the camp whose soldiers an effect unit can target, or <see cref="CampIds.Both"/>.</summary>
     public static int SetCollectCamp(BattleSkillInfo effect, int senderCamp) => ((Nocuity)effect._nocuity, (Impacts)effect._impacts) switch
     {
         (Nocuity.Opposite, Impacts.Harm) => CampIds.Other(senderCamp),
@@ -18,7 +18,8 @@ public partial class BattleSkillsLogic
     };
 
     /// <summary>
-    /// Finds soldiers in a circle around the point, or in a box at the sender that faces the sender's direction. A box ignores the point.
+    /// Finds soldiers of a camp in a circle around the point. If <paramref name="rect"/> describes a box, ignores the point and finds
+    /// those in a box at the sender that faces the sender's direction.
     /// </summary>
     public void GetDestinationObjects(
         Vector3 point, int rect, float radius, Units found, SceneObject sender, int camp,
@@ -26,7 +27,10 @@ public partial class BattleSkillsLogic
         GetDestinationObjects(SkillBoxCorners.IsBox(rect) ? sender.Position
         : point, rect, radius, found, sender.Rotation, camp, team, anchor);
 
-    /// <summary>Finds soldiers in a circle or a box at the point. Only a box can be limited to the troop <paramref name="team"/>.</summary>
+    /// <summary>
+    /// Finds soldiers of a camp in a circle around the point, or in a box at the point if <paramref name="rect"/> describes one. Only the
+    /// search in a box can be limited to one troop, whose id is <paramref name="team"/>.
+    /// </summary>
     public void GetDestinationObjects(
         Vector3 point, int rect, float radius, Units found, Quaternion rotation, int camp,
         uint team = 0, CollectionAnchors anchor = default)
@@ -43,7 +47,10 @@ public partial class BattleSkillsLogic
             team);
     }
 
-    /// <summary>Finds soldiers of both camps in a circle around the point, or in a box from it in the sender's direction.</summary>
+    /// <summary>
+    /// Finds soldiers of both camps in a circle around the point. If <paramref name="rect"/> describes a box, finds those in a box that
+    /// begins at the point and extends in the sender's direction.
+    /// </summary>
     public void GetBehindDestinationObjects(Vector3 point, int rect, float radius, Units found, SceneObject sender)
     {
         if (!SkillBoxCorners.IsBox(rect))
@@ -69,8 +76,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Finds the living soldiers whose formation slot is in the sender's row or column, or adjacent, and replaces the content of
-    /// <paramref name="found"/> by them. Only slot numbers are compared, regardless of troop and camp.
+    /// Fills <paramref name="found"/> with the living soldiers whose formation slot is in the sender's row, in its column, or adjacent,
+    /// depending on the shape. Only slot numbers are compared, so soldiers of all troops and both camps are found.
     /// </summary>
     public void GetEmbattleUnits(ScopeType shape, Units found, CUnit sender)
     {

@@ -9,7 +9,9 @@ public partial class BattleSkillsLogic
 
     private StatusEffectBuilder Analysis => field ??= new StatusEffectBuilder(AttributeEffects, PeriodicEffects, Battlefield);
 
-    /// <summary>Sends a harmful effect unit. Returns false when nothing is sent: for the common attack of a blinded soldier.</summary>
+    /// <summary>
+    /// Sends a harmful hit to the receiver. Returns false if nothing is sent, because the hit is the common attack of a blinded soldier.
+    /// </summary>
     public bool HarmFunction(in SkillEffectContext context, CUnit receiver)
     {
         var effect = context.Effect;
@@ -31,7 +33,7 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    /// <summary>Sends a helpful effect unit. It heals if its attack value is negative.</summary>
+    /// <summary>Sends a helpful hit to the receiver. It heals if the effect unit's attack value is negative.</summary>
     public void AssistFuntion(in SkillEffectContext context, CUnit receiver)
     {
         var message = CreateMessage(BATTLEFIGHT_TYPE.Assist, context, receiver);
@@ -46,7 +48,8 @@ public partial class BattleSkillsLogic
         AssistFuntion(new SkillEffectContext(casterRef, effect, point, nIndex), receiver);
 
     /// <summary>
-    /// Creates the message that delivers an effect unit to a soldier, with the data that harmful and helpful effect units share.
+    /// Creates the message that delivers an effect unit to the receiver, and fills in all data that harmful and helpful hits have in
+    /// common.
     /// </summary>
     private BattleHarmInfo CreateMessage(BATTLEFIGHT_TYPE type, in SkillEffectContext context, CUnit receiver)
     {
@@ -91,7 +94,9 @@ public partial class BattleSkillsLogic
         message._hitRateCorrect += attributes.GetHitRateMod();
     }
 
-    /// <summary>Applies the sender's passives that raise the damage, or that make the receiver call back the sender.</summary>
+    /// <summary>
+    /// Applies the sender's passive skills to a harmful hit: some raise its damage, others make the receiver call back the sender.
+    /// </summary>
     private void HarmFunctionExt(in SkillEffectContext context, CUnit receiver, BattleHarmInfo message)
     {
         if (context.Caster.Unit is not { } sender)
@@ -116,15 +121,18 @@ public partial class BattleSkillsLogic
                 break;
             case PassiveResultsType.Result_ADD_ATK_SPEED_SELF or PassiveResultsType.Result_ADD_HARM_By_Hp
                 when receiver.UpdateLife_Compare_Pas(result, psid):
-                Analysis.AddEffect(StatusEffectBuilder.SenderStatus, context, message);
+                Analysis.AddEffect(StatusEffectBuilder.SenderStatusCallback, context, message);
                 break;
             case PassiveResultsType.Result_Harm_Recover_HP_Self when receiver.IsHaveSequelaeType(result, psid):
-                Analysis.AddEffect(StatusEffectBuilder.SenderUseUid, context, message);
+                Analysis.AddEffect(StatusEffectBuilder.SenderUseUidCallback, context, message);
                 break;
         }
     }
 
-    /// <summary>Returns the results of a passive skill of the sender; empty while the skill is inactive.</summary>
+    /// <summary>
+    /// Returns the results of the sender's passive skill with this id. Empty if the sender is dead or does not have the skill, or if the
+    /// skill's conditions do not hold.
+    /// </summary>
     internal static ReadOnlySpan<PassiveResults> ActiveResults(int psid, CUnit sender) =>
         JudgeCondition(psid, sender) ? sender.GetPassivenessManager().PassivityContainsKey(psid)!._passiveResultsList.AsSpanOrEmpty() : [];
 

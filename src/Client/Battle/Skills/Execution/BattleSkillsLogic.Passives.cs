@@ -9,7 +9,10 @@ public partial class BattleSkillsLogic
     private const int KeysPerPassive = 10_000;
     private const int KeysPerResult = 10;
 
-    /// <summary>Updates the passives of all troops. <paramref name="nClean"/> switches off every result, at the end of a fight.</summary>
+    /// <summary>
+    /// Updates which passive skills of the soldiers in all troops are active. With <paramref name="nClean"/>, switches all of them off, at
+    /// the end of a fight.
+    /// </summary>
     public void UpdateExt(Dictionary<uint, CTroop>? troops, bool nClean)
     {
         if (troops is null)
@@ -24,20 +27,19 @@ public partial class BattleSkillsLogic
         }
     }
 
-    /// <summary>True when the soldier is alive and has this passive skill, and the skill's conditions hold.</summary>
+    /// <summary>Whether the soldier is alive and has this passive skill, and the skill's conditions hold.</summary>
     public static bool JudgeCondition(int psid, CUnit unit) =>
         unit.GetPassivenessManager().PassivityContainsKey(psid) is { } passive && ConditionsHold(passive) && !unit.UnitIsDead();
 
     /// <summary>
-    /// Returns a key that identifies one result of a passive skill of one soldier. Skill ids of eight digits overflow its lower part, but
-    /// deterministically.
+    /// Returns a key that identifies one result of one soldier's passive skill. With skill ids of eight digits the calculation overflows,
+    /// but the same arguments always give the same key.
     /// </summary>
     public static ulong ResultKey(uint uid, int psid, int rid, int index) =>
         unchecked(uid * KeysPerUnit + (ulong)(psid * KeysPerPassive + rid * KeysPerResult + index));
 
     /// <summary>
-    /// Whether the conditions of a passive skill hold. The only type of condition, 0, always does; a passive without conditions is never
-    /// active.
+    /// Whether a passive skill has conditions and all of them hold. The only supported type of condition, 0, always holds.
     /// </summary>
     private static bool ConditionsHold(BattleSequenceSkillInfo_Pas passive)
     {

@@ -12,13 +12,13 @@ public partial class BattleSkillsLogic
     public RecordPool<EnergyBall> EnergyBalls { get; } = new(20);
 
     /// <summary>
-    /// Enlarges the pools of messages and effects for a large battle: one spell can hit every soldier in one step and leave two effects on
-    /// each.
+    /// Enlarges the pools of hit messages and attribute effects for a battle with this many soldiers: a single spell can hit all of them in
+    /// one step and leave two effects on each.
     /// </summary>
-    public void ReserveFor(int soldiers)
+    public void ReserveFor(int soldierCount)
     {
-        Messages.Reserve(soldiers);
-        AttributeEffects.Reserve(2 * soldiers);
+        Messages.Reserve(soldierCount);
+        AttributeEffects.Reserve(2 * soldierCount);
     }
 
     /// <summary>Acquires a blank hit message from the pool.</summary>
@@ -27,7 +27,10 @@ public partial class BattleSkillsLogic
     /// <summary>Returns a message to the pool, but not its effects, which now belong to the receiver's buffs.</summary>
     public bool ReturnHarmInfoPrefabToPool(BattleHarmInfo message) => Messages.Return(message);
 
-    /// <summary>Returns the effects of a message that will not be processed to their pools. The caller keeps the message itself.</summary>
+    /// <summary>
+    /// Returns the status effects in a hit message to their pools. Used for messages that are dropped without being processed. The caller
+    /// must still return the message itself.
+    /// </summary>
     public void ReturnEffectsOf(BattleHarmInfo message)
     {
         foreach (var effect in message.attributeList)

@@ -7,10 +7,10 @@ namespace GameHost;
 public partial class BattleSkillsLogic
 {
     /// <summary>
-    /// Reusable dictionaries for the soldiers that a search finds. There are several because a summon or callback can deliver another
-    /// effect unit during a delivery.
+    /// Pool of dictionaries for the soldiers that a search finds. Several can be in use at once, because the delivery of one effect unit
+    /// can trigger that of another.
     /// </summary>
-    private readonly Stack<Units> spareMaps = [];
+    private readonly Stack<Units> unitMapPool = [];
 
     /// <summary>Delivers an effect unit immediately.</summary>
     /// <param name="mouseTarget">The soldier aimed at; null when only a point is aimed at.</param>
@@ -107,8 +107,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Summons the effect unit's objects for the soldiers found in an area. Projectiles with a sudden strike start above the target and
-    /// attack each soldier; all other objects are placed on the soldiers.
+    /// Summons the objects of an effect unit for each soldier found in an area. Objects appear at the soldiers' positions, but projectiles
+    /// of the type <see cref="MoveType.SuddenStrike"/> fly from each soldier to the target's head.
     /// </summary>
     private void SummonAround(Vector3 anchor, in SkillEffectContext context, CUnit sender, CUnit? target, Units found)
     {
@@ -129,11 +129,11 @@ public partial class BattleSkillsLogic
 
     private static string? ScriptOf(CUnit unit) => unit.m_script;
 
-    private Units AcquireMap() => spareMaps.Count > 0 ? spareMaps.Pop() : [];
+    private Units AcquireMap() => unitMapPool.Count > 0 ? unitMapPool.Pop() : [];
 
     private void ReleaseMap(Units map)
     {
         map.Clear();
-        spareMaps.Push(map);
+        unitMapPool.Push(map);
     }
 }

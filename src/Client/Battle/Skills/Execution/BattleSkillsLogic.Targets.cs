@@ -9,7 +9,7 @@ public partial class BattleSkillsLogic
     private int enemyHitCount;
     private int friendHitCount;
 
-    /// <summary>Number of soldiers hit by the last area effect of any caster.</summary>
+    /// <summary>Number of soldiers hit by the last area effect, whichever soldier or commander cast it.</summary>
     public int GetStatisticsAllCount() => hitCount;
 
     public int GetStatisticsEnemyCount() => enemyHitCount;
@@ -17,9 +17,8 @@ public partial class BattleSkillsLogic
     public int GetStatisticsFriendCount() => friendHitCount;
 
     /// <summary>
-    /// Applies an effect unit to a soldier. Returns whether this harms or helps the soldier, as decided by <see cref="HitTargetFilter"/>;
-    /// null
-    /// when it does neither.
+    /// Applies an effect unit to a soldier, if <see cref="HitTargetFilter"/> allows it. Returns whether it harms or helps the soldier; null
+    /// if it was not applied.
     /// </summary>
     public BATTLEFIGHT_TYPE? Affect(in SkillEffectContext context, CUnit receiver)
     {
@@ -31,7 +30,9 @@ public partial class BattleSkillsLogic
         return kind;
     }
 
-    /// <summary>Applies an effect unit to the living soldiers of a troop. Does nothing if the effect unit is for both sides.</summary>
+    /// <summary>
+    /// Applies an effect unit to all living soldiers of a troop. Does nothing if the effect unit is meant for both sides.
+    /// </summary>
     public void AffectTroop(in SkillEffectContext context, CTroop? troop)
     {
         if (troop is null || !HitTargetFilter.IsOneSided(context.Effect))
@@ -41,7 +42,9 @@ public partial class BattleSkillsLogic
                 Affect(context, unit);
     }
 
-    /// <summary>Applies an effect unit to the living soldiers of all troops. Does nothing if the effect unit is for both sides.</summary>
+    /// <summary>
+    /// Applies an effect unit to all living soldiers on the battlefield. Does nothing if the effect unit is meant for both sides.
+    /// </summary>
     public void AffectField(in SkillEffectContext context)
     {
         foreach (var troop in Battlefield.TroopObjDic.Values)
@@ -49,8 +52,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Affects the main target first, then the living soldiers in <paramref name="found"/>, up to the effect unit's maximum number of
-    /// targets.
+    /// Applies an effect unit to the main target and then to the living soldiers in <paramref name="found"/>, until its maximum number of
+    /// targets is reached.
     /// </summary>
     public void Part_Skill_Logic_IE(in SkillEffectContext context, CUnit? mouseTarget, Units found)
     {
@@ -125,8 +128,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Applies an effect unit that harms its target and helps friends of the sender in the area around it. The friends receive its
-    /// follow-up units.
+    /// Applies an effect unit that both harms and helps: it harms the target, and the sender's friends in the area receive its follow-up
+    /// effect units.
     /// </summary>
     private void HarmAndHelpAround(in SkillEffectContext context, CUnit? target)
     {

@@ -53,7 +53,7 @@ public partial class BattleSkillsLogic
         return copy;
     }
 
-    /// <summary>Resets the condition that made a skill ready, once its cast has started.</summary>
+    /// <summary>Resets the counter or flag that has made a skill ready. Called when the cast of the skill has started.</summary>
     public static void UseSkill_Unit_Condition(BattleSequenceSkillInfo skill, ref bool m_iAttack, ref float m_countDowm_Atk, CUnit sender)
     {
         switch ((ConditionType)skill._conditionType)

@@ -5,8 +5,8 @@ namespace GameHost;
 /// <summary>Bonuses to one hit from the sender's passives and its camp. They are collected again for each receiver.</summary>
 internal sealed class HitBonuses
 {
-    /// <summary>Smallest bonus of the camp that is applied to a hit. Smaller ones are ignored.</summary>
-    private const float MinBonus = 0.00001f;
+    /// <summary>Bonuses from account privileges up to this fraction are treated as 0 when a hit is calculated.</summary>
+    private const float MinPrivilegeBonus = 0.00001f;
 
     public int Attack { get; private set; }
 
@@ -86,7 +86,10 @@ internal sealed class HitBonuses
         }
     }
 
-    /// <summary>Permanently replaces the attribute entries of the effect unit by those of the passive.</summary>
+    /// <summary>
+    /// Permanently replaces the attribute entries of the sender's effect unit by those of a passive skill, which slow its targets until
+    /// they levitate.
+    /// </summary>
     private static void Levitate(PassiveResults result, BattleSkillInfo added, BattleSkillInfo effect)
     {
         if (added._sattributeData is { Count: > 0 } entries && entries != effect._sattributeData)
@@ -98,7 +101,10 @@ internal sealed class HitBonuses
             (entry._valueStr_0, entry._valueStr_1) = (result._effectMode_Opp, result._effectPath_Opp);
     }
 
-    /// <summary>Adds the follow-up units that represent a bonus of the camp, with the percentage of that bonus.</summary>
+    /// <summary>
+    /// Adds the attribute entries of the follow-up effect units that represent an account privilege of the camp, with the privilege's bonus
+    /// as their percentage.
+    /// </summary>
     private void UpdatePrivilegeBuffTypeUid(in CasterRef casterRef, BattleSkillInfo effect)
     {
         foreach (var followUp in effect._uidExtData.AsSpanOrEmpty())
@@ -107,7 +113,7 @@ internal sealed class HitBonuses
             if (kind == BattlePrivilegeBuffType.ENone)
                 continue;
             var bonus = BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(kind, casterRef.Camp);
-            if (Math.Abs(bonus) <= MinBonus)
+            if (Math.Abs(bonus) <= MinPrivilegeBonus)
                 continue;
             foreach (var entry in followUp._sattributeData.AsSpanOrEmpty())
             {

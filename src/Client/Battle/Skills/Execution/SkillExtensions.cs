@@ -12,20 +12,23 @@ internal static class SkillExtensions
         public ReadOnlySpan<BattleSkillInfo> Entries => skill._battleSkillInfoVec.AsSpanOrEmpty();
     }
 
-    extension(BattleSkillInfo entry)
+    extension(BattleSkillInfo effect)
     {
-        public bool IsForOneTarget => (ScopeType)entry.Scope is ScopeType.Single or ScopeType.MultipleSingle;
+        public bool IsForOneTarget => (ScopeType)effect.Scope is ScopeType.Single or ScopeType.MultipleSingle;
     }
 
-    /// <summary>Returns the list as a span, empty for null, to iterate without allocating. The list must not change meanwhile.</summary>
+    /// <summary>
+    /// Returns the items of a list as a span, which can be iterated without allocating memory. Empty for null. Do not add or remove items
+    /// while the span is in use.
+    /// </summary>
     public static ReadOnlySpan<T> AsSpanOrEmpty<T>(this List<T>? list) => CollectionsMarshal.AsSpan(list);
 
-    /// <summary>Whether the soldier exists in the scene and is not dead.</summary>
+    /// <summary>Whether the soldier exists in the scene and is not dead. False for null.</summary>
     public static bool IsAlive([NotNullWhen(true)] this CUnit? unit) => unit.Exists() && !unit.UnitIsDead();
 
     /// <summary>
-    /// Whether the text names a resource. False for null, for an empty name, and for "null", which the tables write for a missing effect,
-    /// sound or clip.
+    /// Whether a text from the skill tables names a resource, such as an effect, sound or clip. False for null, for an empty text, and for
+    /// the text "null", which means none.
     /// </summary>
     public static bool IsResourceName([NotNullWhen(true)] this string? name) => name is not (null or "" or "null");
 }

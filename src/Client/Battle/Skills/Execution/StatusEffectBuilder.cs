@@ -1,15 +1,25 @@
 namespace GameHost;
 
-/// <summary>Converts the entries of an effect unit to the effect records that a message carries to the receiver's buffs.</summary>
+/// <summary>Creates the status effects that an effect unit leaves on a soldier, and adds them to the hit message.</summary>
 internal sealed class StatusEffectBuilder(
     RecordPool<BattleFightInfo_Attribute> attributePool, RecordPool<BattleFightInfo_Sequelae> periodicPool, BattlefieldLogic battlefield)
 {
-    /// <summary>Exclusive upper limit of the random number that the entries of a list share.</summary>
-    private const int Windows = 99;
+    /// <summary>Exclusive upper limit of the random number with which all attribute entries of a list are tested.</summary>
+    private const int SharedRollLimit = 99;
 
-    // Attribute entries that change nothing on their receiver, but notify the sender that they have reached it.
-    public static readonly SattributeData SenderStatus = new() { _attributesid = (int)SAttribute.UpdateSenderStatus, _additive_s = 1 };
-    public static readonly SattributeData SenderUseUid = new() { _attributesid = (int)SAttribute.UpdateSenderUseUid, _additive_s = 1 };
+    /// <summary>
+    /// Attribute entry that changes nothing on the soldier it is applied to, but calls <see cref="CUnit.UpdateSenderStatus"/> of the
+    /// sender.
+    /// </summary>
+    public static readonly SattributeData SenderStatusCallback =
+        new() { _attributesid = (int)SAttribute.UpdateSenderStatus, _additive_s = 1 };
+
+    /// <summary>
+    /// Attribute entry that changes nothing on the soldier it is applied to, but calls <see cref="CUnit.UpdateSenderSenderUseUid"/> of the
+    /// sender.
+    /// </summary>
+    public static readonly SattributeData SenderUseUidCallback =
+        new() { _attributesid = (int)SAttribute.UpdateSenderUseUid, _additive_s = 1 };
 
     private readonly Dictionary<uint, CUnit> neighbours = [];
     private long lastCopy;
@@ -19,11 +29,11 @@ internal sealed class StatusEffectBuilder(
     {
         if (entries is not { Count: > 0 })
             return;
-        var window = Util.Random(0, Windows);
+        var sharedRoll = Util.Random(0, SharedRollLimit);
         var sender = context.Caster.Unit;
         foreach (var entry in entries)
         {
-            if (!StatusEffectConditions.AreMet(entry, context, receiver, window, out var layers))
+            if (!StatusEffectConditions.AreMet(entry, context, receiver, sharedRoll, out var layers))
                 continue;
             var record = AddEffect(entry, context, message);
             Scale(record, layers, sender?.Attributes.GeteATKAttributeModifyTimeDic(entry._attributesid) ?? 0f);
@@ -45,7 +55,10 @@ internal sealed class StatusEffectBuilder(
         }
     }
 
-    /// <summary>Adds an effect with the values of an attribute entry to a message, without testing the entry's conditions.</summary>
+    /// <summary>
+    /// Creates the status effect that an attribute entry describes, adds it to a hit message, and returns it. Does not test the entry's
+    /// conditions.
+    /// </summary>
     public BattleFightInfo_Attribute AddEffect(SattributeData entry, in SkillEffectContext context, BattleHarmInfo message)
     {
         var record = attributePool.Acquire();
@@ -57,7 +70,10 @@ internal sealed class StatusEffectBuilder(
         return record;
     }
 
-    /// <summary>Copies the data of the hit that an effect needs after the message has been processed.</summary>
+    /// <summary>
+    /// Copies data of a hit, such as its sender and the sender's attack, to a status effect. The effect needs them after the hit message
+    /// has been processed.
+    /// </summary>
     private void CopyHitData(StatusEffect record, in SkillEffectContext context, BattleHarmInfo message, int id)
     {
         var effect = context.Effect;
@@ -104,7 +120,7 @@ internal sealed class StatusEffectBuilder(
     };
 
     /// <summary>
-    /// Whether the soldier has a marker that an attribute entry requires. False for 0, which fills unused places for markers in the entry.
+    /// Whether the soldier has the marker with this id. False for 0, which fills the unused marker fields of an attribute entry.
     /// </summary>
     private static bool HasMarker(CUnit target, int marker) => marker != 0 && target.IsHaveAttributeType(marker);
 

@@ -6,16 +6,23 @@ namespace GameHost;
 /// <summary>Tests whether an attribute entry applies to a hit. Random tests come late: if another fails, no number is drawn.</summary>
 internal static class StatusEffectConditions
 {
-    // Values of _needMainTarget and _needSender: the receiver must be, or must not be, the main target or the sender. 0 means either.
+    /// <summary>
+    /// Value of the fields <c>_needMainTarget</c> and <c>_needSender</c> of an attribute entry: the receiver of the hit must be its main
+    /// target or its sender, respectively.
+    /// </summary>
     private const int Required = 1;
+
+    /// <summary>
+    /// Value of the fields <c>_needMainTarget</c> and <c>_needSender</c> of an attribute entry: the receiver of the hit must not be its
+    /// main target or its sender, respectively.
+    /// </summary>
     private const int Forbidden = 2;
 
-    /// <summary>Whether all conditions of an attribute entry hold for a hit on the receiver.</summary>
-    /// <param name="window">Random number shared by the attribute entries of one list, so that entries with separate ranges exclude each
-    /// other.</param>
-    /// <param name="factor">Factor for the values of the attribute entry: the number of stacks that its condition has counted, or
-    /// 1.</param>
-    public static bool AreMet(SattributeData entry, in SkillEffectContext context, CUnit receiver, int window, out int factor)
+    /// <summary>
+    /// Whether all conditions of an attribute entry hold for a hit on the receiver. The caller must multiply the entry's values by
+    /// <paramref name="factor"/>. All entries of a list get the same random number, so that those with separate ranges exclude each other.
+    /// </summary>
+    public static bool AreMet(SattributeData entry, in SkillEffectContext context, CUnit receiver, int sharedRoll, out int factor)
     {
         var (sender, effect) = (context.Caster.Unit, context.Effect);
         var judged = (ConditionTarget)entry._conditionTarget switch
@@ -32,7 +39,7 @@ internal static class StatusEffectConditions
             && Matches(entry._needSender, receiver == sender)
             && (entry._conditionCount == 0 || entry._conditionCount == effect._targetCount)
             && (entry._probability == 0f || entry._probability * 100f >= Util.Random(0, 100))
-            && (!IsRollWindow(entry._randomMin, entry._randomMax) || (entry._randomMin <= window && window < entry._randomMax))
+            && (!IsRollWindow(entry._randomMin, entry._randomMax) || (entry._randomMin <= sharedRoll && sharedRoll < entry._randomMax))
             && (!IsRollWindow(entry._minAngle, entry._maxAngle) || AreAtAngle(entry, sender, receiver, effect._offsetAngle));
     }
 

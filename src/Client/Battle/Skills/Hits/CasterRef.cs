@@ -5,10 +5,10 @@ public readonly struct CasterRef
 {
     private CasterRef(HitSenderRef identity, CUnit? unit = null) => (Sender, Unit) = (identity, unit);
 
-    /// <summary>Identity of the caster, in the form in which hit messages store it.</summary>
+    /// <summary>Identifies the caster by its kind, camp and ids, as hit messages store it.</summary>
     public HitSenderRef Sender { get; }
 
-    /// <summary>The soldier that casts; null when the caster is a commander, trap or camp.</summary>
+    /// <summary>The soldier that casts. Null if the caster is a commander, a trap or a camp.</summary>
     public CUnit? Unit { get; }
 
     public int Camp => Sender.Camp;

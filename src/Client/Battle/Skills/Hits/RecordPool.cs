@@ -9,10 +9,10 @@ public sealed class RecordPool<T> where T : PooledRecord, new()
 
     public RecordPool(int size) => Reserve(size);
 
-    /// <summary>Number of records that were acquired and not returned yet.</summary>
+    /// <summary>Number of records that were acquired from the pool and have not been returned.</summary>
     public int InUse { get; private set; }
 
-    /// <summary>Creates records until the pool has <paramref name="count"/> free ones.</summary>
+    /// <summary>Creates records until at least <paramref name="count"/> are free.</summary>
     public void Reserve(int count)
     {
         while (free.Count < count)
@@ -27,7 +27,10 @@ public sealed class RecordPool<T> where T : PooledRecord, new()
         return record;
     }
 
-    /// <summary>Returns a record to the pool. Rejects and logs a record that is not in use, which would otherwise get two owners.</summary>
+    /// <summary>
+    /// Returns a record to the pool. If it has already been returned, logs an error and returns false: the pool would otherwise give the
+    /// same record to two owners.
+    /// </summary>
     public bool Return(T record)
     {
         if (!record.iUse)

@@ -13,13 +13,14 @@ namespace GameHost;
 public readonly record struct StatusEffectKey(int Sid, int Uid, int Id, long Serial = 0)
 {
     /// <summary>
-    /// Names that scripts have chosen as keys of effects. Such keys have negative serial numbers, which effects of skills never have.
+    /// Texts that scripts have chosen as keys of their effects. The key of the text at index n has the serial number −1 − n; effects of
+    /// skills never have negative ones.
     /// </summary>
-    private static readonly PerGame<List<string>> Names = new(() => []);
+    private static readonly PerGame<List<string>> ScriptKeys = new(() => []);
 
     public static implicit operator string?(StatusEffectKey key) => key switch
     {
-        { Serial: < 0 } => Names.Value[(int)(-1 - key.Serial)],
+        { Serial: < 0 } => ScriptKeys.Value[(int)(-1 - key.Serial)],
         { Serial: > 0 } => $"{key.Sid}/{key.Uid}/{key.Id}/{key.Serial}",
         _ => key == default ? null : $"{key.Sid}/{key.Uid}/{key.Id}",
     };
@@ -30,11 +31,11 @@ public readonly record struct StatusEffectKey(int Sid, int Uid, int Id, long Ser
             return default;
         if (Parse(text) is { } key && (string?)key == text)
             return key;
-        var index = Names.Value.IndexOf(text);
+        var index = ScriptKeys.Value.IndexOf(text);
         if (index < 0)
         {
-            index = Names.Value.Count;
-            Names.Value.Add(text);
+            index = ScriptKeys.Value.Count;
+            ScriptKeys.Value.Add(text);
         }
         return new StatusEffectKey(Sid: 0, Uid: 0, Id: 0, Serial: -1 - index);
     }

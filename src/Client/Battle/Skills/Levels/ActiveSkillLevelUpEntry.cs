@@ -2,7 +2,8 @@ namespace GameHost;
 
 /// <summary>
 /// A parsed level-up entry of an active skill: the field, the amount per level, and the tags that locate the field. The tag "uid:" selects
-/// the effect unit; others select a follow-up unit, the unit of a summoned object, an attribute effect or a periodic effect within it.
+/// the effect unit. Others select something within it: a follow-up effect unit, the effect unit of a summoned object, an attribute entry
+/// or a periodic effect.
 /// </summary>
 internal sealed class ActiveSkillLevelUpEntry
 {
@@ -31,11 +32,12 @@ internal sealed class ActiveSkillLevelUpEntry
     }
 
     /// <summary>
-    /// Whether an offset applies to <see cref="Targets"/>; otherwise it applies to the periodic effects of the effect unit itself.
+    /// Whether a level-up of an offset changes the effect units that <see cref="SelectEffectUnits"/> returns. Otherwise it changes the
+    /// periodic effects of the skill's own effect unit.
     /// </summary>
-    private bool IsOffsetOnTarget => suid == 0 ? attributesid >= 1 : uideid == 0;
+    private bool AppliesOffsetToSelection => suid == 0 ? attributesid >= 1 : uideid == 0;
 
-    /// <summary>Parses a level-up entry. Returns null when it names no effect unit.</summary>
+    /// <summary>Parses a level-up entry of an active skill. Returns null if the entry does not say which effect unit it changes.</summary>
     public static ActiveSkillLevelUpEntry? Read(SkillLevelUpEntryReader reader)
     {
         var multiplies = reader.ReadId("additionType:") >= 1;
@@ -51,17 +53,17 @@ internal sealed class ActiveSkillLevelUpEntry
     }
 
     /// <summary>
-    /// Returns the number that the level-up changes, for a description; null when the skill has none. The field determines which of several
-    /// numbers is used.
+    /// Returns the number in the skill that this level-up changes, as text for the skill's description. Null if the skill has no such
+    /// number. If it has several, the field to change determines which one is returned.
     /// </summary>
-    public string? Describe(BattleSequenceSkillInfo skill)
+    public string? GetNumberForDescription(BattleSequenceSkillInfo skill)
     {
         var units = (skill._battleSkillInfoVec ?? []).Where(unit => unit._uid == uid)
             .Select(unit => SkillLevelUpAmount.ListChangedNumbers(recorder => Apply(unit, recorder)));
         return field switch
         {
             "time" or "value" => units.FirstOrDefault()?.FirstOrDefault(),
-            "offset" or "offset2" when !IsOffsetOnTarget => units.FirstOrDefault()?.FirstOrDefault(),
+            "offset" or "offset2" when !AppliesOffsetToSelection => units.FirstOrDefault()?.FirstOrDefault(),
             "atk" or "percent" or "delay" or "offset" or "offset2" => units.FirstOrDefault()?.LastOrDefault(),
             _ => units.LastOrDefault(summoned => summoned.Count > 0)?[0],
         };
@@ -72,11 +74,11 @@ internal sealed class ActiveSkillLevelUpEntry
         switch (field)
         {
             case "atk" when attributesid == 0 && sequelaeid == 0:
-                foreach (var target in Targets(unit))
+                foreach (var target in SelectEffectUnits(unit))
                     rise.RaiseAttack(target);
                 break;
             case "percent":
-                foreach (var target in Targets(unit))
+                foreach (var target in SelectEffectUnits(unit))
                     rise.RaisePercent(target, attributesid, sequelaeid);
                 break;
             case "offset" or "offset2":
@@ -100,9 +102,10 @@ internal sealed class ActiveSkillLevelUpEntry
     }
 
     /// <summary>
-    /// Returns what the level-up changes: the effect unit itself, or those of its follow-up units or summoned objects that the tags select.
+    /// Returns the effect units that the level-up changes: the given one itself or, depending on the entry's tags, some of its follow-up
+    /// effect units or of the effect units that its summoned objects deliver.
     /// </summary>
-    private IEnumerable<BattleSkillInfo> Targets(BattleSkillInfo unit) => (suid, uideid) switch
+    private IEnumerable<BattleSkillInfo> SelectEffectUnits(BattleSkillInfo unit) => (suid, uideid) switch
     {
         (0, 0) => [unit],
         (0, _) => unit._uidExtData?.Where(u => u._uid == uideid) ?? [],
@@ -112,9 +115,9 @@ internal sealed class ActiveSkillLevelUpEntry
 
     private void RaiseOffset(BattleSkillInfo unit, SkillLevelUpAmount rise)
     {
-        if (IsOffsetOnTarget)
+        if (AppliesOffsetToSelection)
         {
-            foreach (var target in Targets(unit))
+            foreach (var target in SelectEffectUnits(unit))
                 rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
             return;
         }
@@ -135,7 +138,9 @@ internal sealed class ActiveSkillLevelUpEntry
             attribute._time = rise.Add(attribute._time);
     }
 
-    /// <summary>Subtracts the amount from the value of a critical hit: level-ups of this value lower it.</summary>
+    /// <summary>
+    /// Adds a negative amount to the value of a critical hit. Damage is stored as a negative number, so this makes critical hits stronger.
+    /// </summary>
     private void LowerCritValue(BattleSkillInfo unit, SkillLevelUpAmount fall)
     {
         foreach (var attribute in SkillLevelUpAmount.AttributesOf(unit, attributesid))

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// A parsed level-up entry of a passive skill. Its tags select a result and, within the effect unit that the result delivers, a follow-up
-/// unit, the unit of a summoned object, an attribute effect or a periodic effect.
+/// A parsed level-up entry of a passive skill. Its tags select a result and something within the effect unit that the result delivers: a
+/// follow-up effect unit, the effect unit of a summoned object, an attribute entry or a periodic effect.
 /// </summary>
 internal sealed class PassiveSkillLevelUpEntry
 {
@@ -38,11 +38,13 @@ internal sealed class PassiveSkillLevelUpEntry
     }
 
     /// <summary>
-    /// Returns the number that the level-up changes in the first matching result of the skill, for a description. Null when there is none.
+    /// Returns the number in the passive skill that this level-up changes, as text for the skill's description. Null if the skill has no
+    /// such number.
     /// </summary>
-    public string? Describe(BattleSequenceSkillInfo_Pas skill) => skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
-        ? SkillLevelUpAmount.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
-        : null;
+    public string? GetNumberForDescription(BattleSequenceSkillInfo_Pas skill) =>
+        skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
+            ? SkillLevelUpAmount.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
+            : null;
 
     private void Apply(PassiveResults result, SkillLevelUpAmount rise)
     {
@@ -67,8 +69,8 @@ internal sealed class PassiveSkillLevelUpEntry
     }
 
     /// <summary>
-    /// Returns a percentage of a passive result after the level-up. A factor for breaks or stars is applied only once, whatever their
-    /// number, and its result truncated. For levels, the amount is always added.
+    /// Returns the percentage of a passive result after this level-up. Normally the amount is added. If breaks or stars multiply it, the
+    /// factor is applied only once, whatever their number, and the result is truncated.
     /// </summary>
     private float RaisePercent(float percent, SkillLevelUpAmount rise) => rise.Multiplies && rise.Kind != SkillLevelUpKind.Level
         ? (int)(rise with { Value = amount }).Raise(percent)
@@ -86,13 +88,13 @@ internal sealed class PassiveSkillLevelUpEntry
                     rise.RaisePercent(target, attributesid, sequelaeid);
                 break;
             case "offset" or "offset2" when uidExt >= 1:
-                foreach (var target in Targets(unit))
+                foreach (var target in SelectEffectUnits(unit))
                     rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
                 break;
         }
     }
 
-    private IEnumerable<BattleSkillInfo> Targets(BattleSkillInfo unit) => (suid, euide) switch
+    private IEnumerable<BattleSkillInfo> SelectEffectUnits(BattleSkillInfo unit) => (suid, euide) switch
     {
         ( >= 1, 0) => unit.DeliveredBySummons(suid),
         ( < 1, 0) => [unit],

@@ -10,11 +10,14 @@ namespace GameHost;
 /// <param name="OnAdded">Called with each number that the amount is added to, without the number's sign.</param>
 internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies, SkillLevelUpKind Kind, Action<string>? OnAdded = null)
 {
-    /// <summary>Returns the numbers that a level-up would change, in order, for a description. Does not change them.</summary>
-    public static List<string> ListChangedNumbers(Action<SkillLevelUpAmount> rise)
+    /// <summary>
+    /// Returns the current values of the numbers that a level-up would change, as texts for a skill's description.
+    /// <paramref name="applyLevelUp"/> is called with an amount of 0, so it changes nothing.
+    /// </summary>
+    public static List<string> ListChangedNumbers(Action<SkillLevelUpAmount> applyLevelUp)
     {
         var numbers = new List<string>();
-        rise(new SkillLevelUpAmount(0f, Multiplies: false, SkillLevelUpKind.Level, numbers.Add));
+        applyLevelUp(new SkillLevelUpAmount(0f, Multiplies: false, SkillLevelUpKind.Level, numbers.Add));
         return numbers;
     }
 
@@ -50,7 +53,8 @@ internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies,
     }
 
     /// <summary>
-    /// Raises the percentage of the effect unit's attribute effects with this id or, if the id is below 1, of its periodic effects.
+    /// Raises the percentage of the effect unit's attribute entries with the id <paramref name="attributesid"/>. If that is below 1, raises
+    /// the percentage of its periodic effects with the id <paramref name="sequelaeid"/> instead.
     /// </summary>
     public void RaisePercent(BattleSkillInfo unit, int attributesid, int sequelaeid)
     {
@@ -65,8 +69,9 @@ internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies,
     }
 
     /// <summary>
-    /// Raises the offset of the effect unit's attribute effects with this id or, if the id is below 1, of its periodic effects. With
-    /// <paramref name="isSecond"/>, raises the second offset of the attribute effects.
+    /// Raises the offset of the effect unit's attribute entries with the id <paramref name="attributesid"/>; their second offset if
+    /// <paramref name="isSecond"/> is true. If the id is below 1, raises the offset of its periodic effects with the id
+    /// <paramref name="sequelaeid"/> instead.
     /// </summary>
     public void RaiseOffset(BattleSkillInfo unit, int attributesid, int sequelaeid, bool isSecond)
     {

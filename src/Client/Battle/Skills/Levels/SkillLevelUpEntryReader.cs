@@ -9,7 +9,8 @@ internal struct SkillLevelUpEntryReader(string text)
     public string Remaining { get; private set; } = text;
 
     /// <summary>
-    /// Reads the id after the last occurrence of a tag, and drops the tag and everything before it. Returns 0 if the tag is missing.
+    /// Returns the number after a tag such as "uid:", and removes the tag, the number and everything before them from the remaining text.
+    /// Returns 0 if the tag is missing.
     /// </summary>
     public int ReadId(string tag)
     {
@@ -25,7 +26,8 @@ internal struct SkillLevelUpEntryReader(string text)
     }
 
     /// <summary>
-    /// Reads the name of the field to change and the amount, which are left after all tags. Returns null when there is no amount.
+    /// Returns the name of the field to change and the amount, which end the entry. Call this after all tags have been read. Returns null
+    /// if the entry contains no amount.
     /// </summary>
     public readonly (string Field, string Amount)? ReadField()
     {

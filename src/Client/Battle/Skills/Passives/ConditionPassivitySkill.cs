@@ -6,9 +6,10 @@ namespace GameHost;
 internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
 {
     /// <summary>
-    /// Limit for results that are triggered repeatedly: such a result ends when its number of triggers times its percentage reaches this.
+    /// The n-th trigger of a repeated result compares the soldier's HP with n times the result's percentage. The result is no longer
+    /// triggered once this product has reached the limit.
     /// </summary>
-    private const float RepeatLimit = 100f;
+    private const float MaxTotalPercent = 100f;
 
     private int fireCount;
 
@@ -21,7 +22,10 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
     public static bool IsCondition(PassiveResults result) =>
         (PassiveResultsType)result._prType is Conditions_Compare_HP_Once or Conditions_Compare_HP_More or Conditions_GetHurt_OnTime;
 
-    /// <summary>Whether the conditions of the result are met now. If so, counts the trigger.</summary>
+    /// <summary>
+    /// Returns whether the soldier's HP and markers trigger the result now. If so, counts the trigger, since most results can be triggered
+    /// only once.
+    /// </summary>
     public bool TryTrigger(CUnit unit)
     {
         if (!IsDue(unit) || !HasRequiredMarkers(unit))
@@ -36,7 +40,8 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
         var times = fireCount;
         return Type switch
         {
-            Conditions_Compare_HP_More => fireCount * fraction < RepeatLimit && unit.CheckHpMore(fraction, result._compare_c, ref times),
+            Conditions_Compare_HP_More =>
+                fireCount * fraction < MaxTotalPercent && unit.CheckHpMore(fraction, result._compare_c, ref times),
             Conditions_Compare_HP_Once => fireCount == 0 && unit.CheckHpOnce(fraction, result._compare_c),
             _ => fireCount == 0 && unit.CheckGetHurtOnTime(result._value_c, fraction),
         };

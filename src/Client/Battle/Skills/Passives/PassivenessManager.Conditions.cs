@@ -5,7 +5,10 @@ public sealed partial class PassivenessManager
 {
     private readonly List<ConditionPassivitySkill> waitingResults = [];
 
-    /// <summary>Tests the waiting results of one type. Called after a change of the soldier's HP.</summary>
+    /// <summary>
+    /// Tests the passive results of one type that wait for a change of the soldier's HP, and delivers the effect units of those that are
+    /// triggered. Called after such a change.
+    /// </summary>
     public void DoConditionPassivitySkill(PassiveResultsType prType)
     {
         for (var i = 0; i < waitingResults.Count; i++)

@@ -7,12 +7,12 @@ public sealed partial class PassivenessManager
     private readonly Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> timedResults = [];
 
     /// <summary>
-    /// Keys of the passive results that have strengthened a skill. The change lasts for the soldier's life, so later waves must not repeat
-    /// it.
+    /// Keys of the passive results that have already strengthened one of the soldier's skills. This lasts for the soldier's whole life, so
+    /// it must not be repeated in later waves.
     /// </summary>
-    private readonly HashSet<ulong> strengthened = [];
+    private readonly HashSet<ulong> appliedStrengthenings = [];
 
-    /// <summary>The active results: their ids by their keys.</summary>
+    /// <summary>Ids of the active passive results, by the keys that <see cref="BattleSkillsLogic.ResultKey"/> returns.</summary>
     public Dictionary<ulong, int> GetpassivenessFlagDic() => activeResults;
 
     /// <summary>The active results that the soldier's unit type executes at intervals.</summary>
@@ -22,8 +22,8 @@ public sealed partial class PassivenessManager
     public bool IsPassivitySkillCountDownExist() => timedResults.Count > 0;
 
     /// <summary>
-    /// Switches a result of a passive skill on or off, and applies or reverts what it does. Returns false when nothing changes: the result
-    /// is already in that state, or is disabled and cannot be switched on.
+    /// Switches a result of a passive skill on or off, and applies or reverts its effect. Returns false if nothing changes, because the
+    /// result already is in that state or is disabled.
     /// </summary>
     public bool SetResult(int psid, ulong key, PassiveResults result, bool on)
     {
@@ -36,7 +36,7 @@ public sealed partial class PassivenessManager
         return true;
     }
 
-    /// <summary>Applies a change of the attack distance to the radius of all skills too.</summary>
+    /// <summary>If a result changes the soldier's attack distance, changes the radius of all its skills by the same value.</summary>
     public void UpdateOneSkill_By_Passiveness(PassiveResults result, bool on)
     {
         if (result is not { _enable: true, _prType: (int)PassiveResultsType.Result_ADD_ATK_DIS })
@@ -45,7 +45,7 @@ public sealed partial class PassivenessManager
             skill.SetRadius(skill.GetRadius() + (on ? result._percent : -result._percent));
     }
 
-    /// <summary>Applies or reverts the effect of a result, without checking whether it was active.</summary>
+    /// <summary>Applies or reverts what a passive result does, without checking whether the result was active.</summary>
     public void SetPassiveness(ulong key, PassiveResults result, bool on)
     {
         switch ((PassiveResultsType)result._prType)
@@ -53,7 +53,7 @@ public sealed partial class PassivenessManager
             case PassiveResultsType.Result_Recover_HP:
                 UpdatePassiveness_Dic(PassiveResultsType.Result_Recover_HP, key, result, on);
                 break;
-            case PassiveResultsType.Result_Skill_Strengthen when on && strengthened.Add(key):
+            case PassiveResultsType.Result_Skill_Strengthen when on && appliedStrengthenings.Add(key):
                 SkillEffectStrengthener.Apply(result, unit.GetInitiativenessManager());
                 break;
             case PassiveResultsType.Result_ADD_UseSkill_Start when on:

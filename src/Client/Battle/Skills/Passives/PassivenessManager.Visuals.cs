@@ -8,7 +8,10 @@ public sealed partial class PassivenessManager
 {
     private readonly Dictionary<string, SceneObject> visuals = [];
 
-    /// <summary>The first result that is switched on shows the visual of its passive; the first that is switched off hides it.</summary>
+    /// <summary>
+    /// Shows or hides the visual effect of a passive skill. Called for each of its results: the first that is switched on shows the visual
+    /// effect, and the first that is switched off hides it.
+    /// </summary>
     public void Mark_Unit_Skill_Passiveness_Flag(int psid, bool on)
     {
         if (PassivityContainsKey(psid) is not { _effectMode: var name } passive || !name.IsResourceName()

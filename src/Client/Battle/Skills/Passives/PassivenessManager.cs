@@ -12,17 +12,19 @@ public sealed partial class PassivenessManager : Component
     private CUnit unit = null!;
     private BattleSequenceSkillInfo_Pas[]? snapshot;
 
-    /// <summary>A copy of the list of learned passive skills, which can be iterated while skills are added or removed.</summary>
+    /// <summary>
+    /// The soldier's passive skills as an array that stays the same while skills are added or removed. Use it to iterate.
+    /// </summary>
     internal BattleSequenceSkillInfo_Pas[] Snapshot => snapshot ??= [.. passives.Values];
 
-    /// <summary>Starts a life. The unit type then loads the skills.</summary>
+    /// <summary>Prepares for a new life of the soldier. The unit type then loads the passive skills.</summary>
     public void Init()
     {
         ClearData();
-        strengthened.Clear();
+        appliedStrengthenings.Clear();
     }
 
-    /// <summary>Forgets which results are active, without reverting them. The skills stay.</summary>
+    /// <summary>Forgets which passive results are active, without reverting them. The soldier keeps its passive skills.</summary>
     public void ClearData()
     {
         unit.PassivesAreDue = true;
@@ -58,7 +60,10 @@ public sealed partial class PassivenessManager : Component
         waitingResults.Clear();
     }
 
-    /// <summary>Learns a passive at a packed level; a known skill keeps its level. Returns false if the id is no passive skill.</summary>
+    /// <summary>
+    /// Teaches the soldier a passive skill; <paramref name="value"/> contains its packed upgrade levels. A known skill keeps its levels.
+    /// Returns false if the id does not belong to a passive skill.
+    /// </summary>
     public bool AddOnePassivitySkill(int psid, int value)
     {
         if (IsPassivityContainsKey(psid))
@@ -72,7 +77,10 @@ public sealed partial class PassivenessManager : Component
         return true;
     }
 
-    /// <summary>Removes a passive. Its active results are not reverted, and still count as active if it is learned again.</summary>
+    /// <summary>
+    /// Removes a passive skill of the soldier. Its active results are not reverted, and still count as active if the skill is learned
+    /// again.
+    /// </summary>
     public void RemoveOnePassivitySkill(int psid)
     {
         OnBookChanged();

@@ -9,14 +9,15 @@ namespace GameHost;
 internal static class TroopCountPassiveBonuses
 {
     /// <summary>
-    /// Value of <c>_targetCamp</c> for counting the troops of the soldier's own camp. Any other value means the enemy camp.
+    /// Value of a passive result's <c>_targetCamp</c>: the troops of the soldier's own camp are counted. With all other values, those of
+    /// the enemy camp are.
     /// </summary>
     private const int OwnCamp = 1;
 
     public static void AddAttack(PassiveResultToggleEvent s)
     {
         var troops = CountTroops(s);
-        var amount = s.On ? s.Value * troops + Tier(s.Result, troops, s.Unit.Atk) : -s.Unit.m_TroopCountATKExt;
+        var amount = s.On ? s.Value * troops + TroopCountBonus(s.Result, troops, s.Unit.Atk) : -s.Unit.m_TroopCountATKExt;
         s.Unit.m_TroopCountATKExt += amount;
         s.Unit.AtkExt += amount;
     }
@@ -25,7 +26,7 @@ internal static class TroopCountPassiveBonuses
     {
         var (troops, defence) = (CountTroops(s), s.Unit.Def);
         var amount = s.On
-            ? s.Value * troops + PercentOf(defence, s.Percent) + Tier(s.Result, troops, defence)
+            ? s.Value * troops + PercentOf(defence, s.Percent) + TroopCountBonus(s.Result, troops, defence)
             : -s.Unit.m_TroopCountUpdateDef;
         s.Unit.m_TroopCountUpdateDef += amount;
         s.Unit.DefUpdate += amount;
@@ -43,10 +44,10 @@ internal static class TroopCountPassiveBonuses
     }
 
     /// <summary>
-    /// Returns the additional bonus for reaching one of the result's two required troop counts: that of the higher count reached, or 0. The
-    /// soldier's own troop counts too.
+    /// Returns the additional bonus for reaching one of the two troop counts that a passive result defines, or 0: a flat value plus a
+    /// percentage of <paramref name="amount"/>. The soldier's own troop is included in the count here, but not in the parameter.
     /// </summary>
-    private static int Tier(PassiveResults result, int troops, int amount)
+    private static int TroopCountBonus(PassiveResults result, int troops, int amount)
     {
         if (result._conditionCount_c != 0 && troops + 1 >= result._conditionCount_c)
             return result._value_c.v + PercentOf(amount, result._percent_c);

@@ -88,7 +88,7 @@ public sealed class BattleSequenceSkillInfo
     [NeverCloneField] public SafeInt EvolutionLev;
     [SourceKey("intensifyLevAnalysis")] public string? _intensifyLevAnalysis; // level-up text, applied per break
     [SourceKey("starLevAnalysis")] public string? _starLevAnalysis; // level-up text, applied per star
-    [SourceKey("desAnalysis")] public string? _desAnalysis; // entries for the numbers in the description
+    [SourceKey("desAnalysis")] public string? _desAnalysis; // level-up entries that locate the numbers in the description
     [SourceKey("symbolType")] public int _symbolType;
     public bool _enable = true;
     public bool _breakIn_logic;
@@ -102,7 +102,7 @@ public sealed class BattleSequenceSkillInfo
 
     public void SetRadius(float radius) => _radius = radius;
 
-    /// <summary>Copies everything except the effect units and the levels, which belong to the owner.</summary>
+    /// <summary>Copies all data of another skill, except its effect units and its level, breaks and star.</summary>
     internal void CopyFrom(BattleSequenceSkillInfo source)
     {
         SkillRecordCloner<BattleSequenceSkillInfo>.CopyValues(source, this);
@@ -112,7 +112,7 @@ public sealed class BattleSequenceSkillInfo
         _battleSkillInfoExtVec = SkillRecordListCloner.Copy(source._battleSkillInfoExtVec, _battleSkillInfoExtVec);
     }
 
-    /// <summary>Resets the record for reuse, but keeps the skill's levels.</summary>
+    /// <summary>Resets all fields except the skill's level, breaks and star, so that the record can be reused.</summary>
     internal void ResetExceptLevels()
     {
         ClearLists();
@@ -126,8 +126,8 @@ public sealed class BattleSequenceSkillInfo
     }
 
     /// <summary>
-    /// Copies the skill's correction of the hit rate to its effect units and summoned objects. With <paramref name="withPassives"/>, the
-    /// effect units of summoned objects also get the skill's list of passives. Does nothing if the correction is 0.
+    /// Copies the skill's hit rate correction, unless it is 0, to its effect units, their summoned objects, and the effect units that these
+    /// deliver. With <paramref name="withPassives"/>, the latter also get the skill's list of passives.
     /// </summary>
     internal void PropagateHitRate(bool withPassives)
     {

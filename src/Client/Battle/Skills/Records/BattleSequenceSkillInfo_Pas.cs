@@ -22,7 +22,7 @@ public sealed class BattleSequenceSkillInfo_Pas
     [NeverCloneField] public int _evolutionLev;
     [SourceKey("intensifyLevAnalysis")] public string? _intensifyLevAnalysis; // level-up text, applied per break
     [SourceKey("starLevAnalysis")] public string? _starLevAnalysis; // level-up text, applied per star
-    [SourceKey("desAnalysis")] public string? _desAnalysis; // entries for the numbers in the description
+    [SourceKey("desAnalysis")] public string? _desAnalysis; // level-up entries that locate the numbers in the description
     public bool _enable = true;
     [SourceKey("symbolType")] public int _symbolType; // above 0: the amounts of level-ups are factors where possible
 }

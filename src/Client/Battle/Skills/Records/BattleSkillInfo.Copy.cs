@@ -42,7 +42,10 @@ public sealed partial class BattleSkillInfo
         _uidExtData = SkillRecordListCloner.Copy(source._uidExtData, _uidExtData, u => u.CopyAsChild(owner));
     }
 
-    /// <summary>Returns a copy of this effect unit for use within another one, as a unit of the skill <paramref name="sid"/>.</summary>
+    /// <summary>
+    /// Returns a copy of this effect unit to be nested in another one, for example as a follow-up effect unit. <paramref name="sid"/> is
+    /// the id of the skill that the copy belongs to.
+    /// </summary>
     internal BattleSkillInfo CopyAsChild(int sid)
     {
         var copy = new BattleSkillInfo(sid);
@@ -50,7 +53,7 @@ public sealed partial class BattleSkillInfo
         return copy;
     }
 
-    /// <summary>Returns the effect units with this id that the objects summoned by this effect unit deliver.</summary>
+    /// <summary>Returns those effect units with this id that the objects summoned by this effect unit deliver.</summary>
     internal IEnumerable<BattleSkillInfo> DeliveredBySummons(int uid) =>
         _summonedObjectData?.Select(o => o._battleSkillInfo).OfType<BattleSkillInfo>().Where(u => u._uid == uid) ?? [];
 }

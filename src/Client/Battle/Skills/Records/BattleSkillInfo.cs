@@ -50,8 +50,8 @@ public sealed partial class BattleSkillInfo
     public List<float>? _offsetAngles;
     [SourceKey("probability")] public float _probability;
     [SourceKey("probabilityExt")] public float _probabilityExt; // added against ordinary soldiers
-    public List<BattleSkillInfo>? _uidExtData; // follow-up units
-    [SourceKey("uidExtType")] public int _uidExtType; // when the follow-up units fire, UidExtType
+    public List<BattleSkillInfo>? _uidExtData; // follow-up effect units
+    [SourceKey("uidExtType")] public int _uidExtType; // when the follow-up effect units are delivered, UidExtType
     public List<SummonedObject>? _summonedObjectData;
     [SourceKey("identifiersRequire")] public int _identifiersRequire; // Identifiers
     [SourceKey("senderPointX")] public float _senderPointX; // start of the delivery, relative to the sender

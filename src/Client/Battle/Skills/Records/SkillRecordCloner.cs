@@ -13,7 +13,10 @@ public sealed class NotCopiedToChildrenAttribute : Attribute;
 /// <summary>Copies the records of skills, so that each owner of a skill can modify its own.</summary>
 internal static class SkillRecordCloner<T> where T : class, new()
 {
-    /// <summary>Copies all fields with value types and strings from the first record to the second.</summary>
+    /// <summary>
+    /// Copies all numbers, texts and other plain values from the first record to the second, but no lists, no nested records and no fields
+    /// marked <see cref="NeverCloneFieldAttribute"/>.
+    /// </summary>
     public static readonly Action<T, T> CopyValues = RecordCopierCompiler.CreateCopier<T>(IsCopied);
 
     /// <summary>Like <see cref="CopyValues"/>, for a record that is the child of another.</summary>

@@ -54,7 +54,9 @@ public sealed class SummonedObject
     /// <summary>Scale of the object; 1 when the table gives none.</summary>
     internal float Size => _scale == 0f ? 1f : _scale;
 
-    /// <summary>Returns the data of the corps that is summoned as a troop. Callers must not change it.</summary>
+    /// <summary>
+    /// Returns the corps from which a summoned troop is created. Null for objects that are not troops. Callers must not change the corps.
+    /// </summary>
     internal BaseCorpsInfo? FindCorps() => _baseCorpsID == 0 ? null : InstanceManager.Config.getBaseCorpsConfigId(_baseCorpsID);
 
     internal SummonedObject Copy(int sid)

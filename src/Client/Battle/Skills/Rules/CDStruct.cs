@@ -16,7 +16,7 @@ public sealed class CDStruct(CooldownTable table)
     public int sid; // the first of the skills that share the cooldown
     public int maxTime;
 
-    /// <summary>The remaining time. It can be negative in the step in which the cooldown ends, and is 0 afterwards.</summary>
+    /// <summary>Remaining milliseconds. Can be negative in the step in which the cooldown ends, and is 0 afterwards.</summary>
     public int curTime
     {
         get
@@ -32,19 +32,22 @@ public sealed class CDStruct(CooldownTable table)
     private double DurationSeconds => (double)maxTime / Second;
 
     /// <summary>
-    /// Sets the full duration of the cooldown to that of a skill, in whole seconds, and applies the corrections to it. Does not change the
-    /// remaining time.
+    /// Sets the full duration of the cooldown and returns it in milliseconds: that of the skill, truncated to whole seconds, changed by a
+    /// fraction of it and by a number of seconds. The remaining time stays the same.
     /// </summary>
-    public int SetDuration(int skillCD, float fraction = 0f, float seconds = 0f) =>
-        maxTime = (int)(BattleAlgorithm.GetMaxCDTime(skillCD / Second, fraction, seconds) * Second);
+    public int SetDuration(int skillCooldownMs, float fraction = 0f, float seconds = 0f) =>
+        maxTime = (int)(BattleAlgorithm.GetMaxCDTime(skillCooldownMs / Second, fraction, seconds) * Second);
 
-    /// <summary>Starts the cooldown, and returns its corrected duration.</summary>
+    /// <summary>Starts the cooldown and returns its duration: the full one, changed by a fraction of it and a number of seconds.</summary>
     public int Restart(float fraction = 0f, float seconds = 0f) =>
         curTime = (int)(BattleAlgorithm.GetNowCDTime(DurationSeconds, fraction, seconds) * Second);
 
-    /// <summary>The time by which the corrections would change the cooldown.</summary>
+    /// <summary>Returns the milliseconds that correspond to a fraction of the full duration plus a number of seconds.</summary>
     public int Offset(float fraction, float seconds) => (int)(BattleAlgorithm.GetCDTimeOffset(DurationSeconds, fraction, seconds) * Second);
 
-    /// <summary>Adds the corrections to the remaining time of the cooldown. This can also restart a cooldown that has ended.</summary>
+    /// <summary>
+    /// Changes the remaining time by a fraction of the full duration and a number of seconds; negative values shorten it. This can restart
+    /// a cooldown that has ended.
+    /// </summary>
     public void AdjustRemaining(float fraction, float seconds) => curTime = Math.Max(0, curTime + Offset(fraction, seconds));
 }

@@ -5,20 +5,23 @@ public static class FormationAdjacency
 {
     private const int SlotsPerRow = 4;
 
-    /// <summary>Last row in which a caster also reaches the slots in front of it and behind it.</summary>
+    /// <summary>Last formation row, counted from 0, for whose soldiers the slots in front and behind count as adjacent.</summary>
     private const int LastNeighbourRow = 4;
 
     public static bool IsSameRow(int casterSlot, int slot) => Row(casterSlot) == Row(slot);
 
     public static bool IsSameColumn(int casterSlot, int slot) => Column(casterSlot) == Column(slot) && Column(slot) >= 0;
 
-    /// <summary>Whether a slot is the caster's own, or next to it on the left or right, in front or behind.</summary>
+    /// <summary>Whether a slot is the caster's own or directly next to it: to the left, to the right, in front or behind.</summary>
     public static bool IsAdjacent(int casterSlot, int slot) =>
         IsSameRow(casterSlot, slot)
             ? Math.Abs(Column(casterSlot) - Column(slot)) <= 1
             : Math.Abs(casterSlot - slot) == SlotsPerRow && Row(casterSlot) <= LastNeighbourRow;
 
-    /// <summary>Whether a slot is in the caster's row, in its column, or adjacent to it, depending on the shape.</summary>
+    /// <summary>
+    /// Whether a slot is in the caster's row, in the caster's column, or adjacent to the caster's slot. The shape determines which of them
+    /// is tested.
+    /// </summary>
     public static bool IsInShape(ScopeType shape, int casterSlot, int slot) => shape switch
     {
         ScopeType.HorizontalEmbattle => IsSameRow(casterSlot, slot),

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Positions and directions relative to an object that is treated as standing upright.</summary>
 public static class HeadingSpace
 {
-    /// <summary>Returns the horizontal direction of a heading in degrees, clockwise from the Z axis.</summary>
+    /// <summary>Returns the horizontal unit vector for a heading, which is given in degrees clockwise from the Z axis.</summary>
     public static Vector3 Direction(float heading)
     {
         var (sin, cos) = MathF.SinCos(heading * RotationMath.ToRadians);
@@ -21,7 +21,9 @@ public static class HeadingSpace
         return sender.Position + right * offset.X + Vector3.UnitY * offset.Y + forward * offset.Z;
     }
 
-    /// <summary>Returns the point that the record of an effect unit gives relative to the sender, such as the centre of its area.</summary>
+    /// <summary>
+    /// Returns the world position of the point that an effect unit defines relative to its sender, such as the centre of its area.
+    /// </summary>
     public static Vector3 SpawnPoint(SceneObject sender, BattleSkillInfo effect) =>
         Offset(sender, new Vector3(effect._senderPointX, effect._senderPointY, effect._senderPointZ));
 }

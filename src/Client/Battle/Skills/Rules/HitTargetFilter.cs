@@ -4,7 +4,8 @@ namespace GameHost;
 public static class HitTargetFilter
 {
     /// <summary>
-    /// Returns whether an effect unit harms or helps a soldier; null when it does neither. Only a trap can help both sides.
+    /// Returns whether an effect unit harms or helps a soldier that it reaches; null if it does not affect the soldier. Only traps can help
+    /// soldiers of both sides.
     /// </summary>
     public static BATTLEFIGHT_TYPE? Decide(BattleSkillInfo effect, bool isFriend, HitSenderKind sender) =>
         ((Nocuity)effect._nocuity, (Impacts)effect._impacts) switch
@@ -17,11 +18,12 @@ public static class HitTargetFilter
         };
 
     /// <summary>
-    /// Whether the effect unit affects one side only. Only such effect units are delivered to a whole troop or the whole field.
+    /// Whether the effect unit affects only enemies or only friends. This is required for its delivery to a whole troop or the whole
+    /// battlefield.
     /// </summary>
     public static bool IsOneSided(BattleSkillInfo effect) => (Nocuity)effect._nocuity is Nocuity.Opposite or Nocuity.Friendly;
 
-    /// <summary>Whether the effect unit harms enemies, and helps friends by its follow-up units.</summary>
+    /// <summary>Whether the effect unit itself harms enemies, while its follow-up effect units help friends.</summary>
     public static bool HarmsAndHelps(BattleSkillInfo effect) =>
         effect is { _nocuity: (int)Nocuity.Opposite_Harm_Friendly_Assist_Half, _uidExtType: (int)UidExtType.UidExtType_Spawn };
 }

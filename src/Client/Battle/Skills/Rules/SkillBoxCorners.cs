@@ -29,7 +29,7 @@ public readonly struct SkillBoxCorners
     public Vector3 Centre { get; }
 
     /// <summary>
-    /// Whether the number <c>_rect</c> of a skill encodes a box. Up to 100, the area is a circle with the skill's radius.
+    /// Whether the value of a skill's field <c>_rect</c> describes a box. Values up to 100 mean that the area is a circle.
     /// </summary>
     public static bool IsBox(int rect) => rect > Place;
 

@@ -12,10 +12,10 @@ public static class SkillQuadrantScatter
     private static readonly int[] PlaceValues = [1, 10, 100, 1000, 10000];
 
     /// <summary>
-    /// Signs of the offset from the target along the world's axes, by digit of the skill's sequence. 0 and digits that are not listed aim
-    /// at the target itself.
+    /// Quadrants around the target, as signs of the offset along the X and Z axes, indexed by a digit of the skill's
+    /// <c>_quadrantSequence</c>. Digit 0 and digits above 4 aim at the target itself.
     /// </summary>
-    private static readonly Vector3[] Signs = [Vector3.Zero, new(1, 0, 1), new(-1, 0, 1), new(-1, 0, -1), new(1, 0, -1)];
+    private static readonly Vector3[] QuadrantSigns = [Vector3.Zero, new(1, 0, 1), new(-1, 0, 1), new(-1, 0, -1), new(1, 0, -1)];
 
     public static SkillDeliveryRequest Scatter(in SkillDeliveryRequest aimed) =>
         aimed with { Point = Scatter(aimed.Point, aimed.Skill, aimed.Index) };
@@ -29,6 +29,6 @@ public static class SkillQuadrantScatter
         var centre = radius * MathF.Sqrt(2f);
         var random = Game.Current.Random;
         var offset = new Vector3(centre + random.Range(-radius, radius), 0f, centre + random.Range(-radius, radius));
-        return digit < Signs.Length ? point + Signs[digit] * offset : point;
+        return digit < QuadrantSigns.Length ? point + QuadrantSigns[digit] * offset : point;
     }
 }

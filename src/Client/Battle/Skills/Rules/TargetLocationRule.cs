@@ -21,12 +21,12 @@ public sealed record TargetLocationRule
         [51] = ForFriends(Demanded_Troop_Min_Hp, TroopMemberSelection.LeastHp),
         [52] = ForEnemies(Strongest, TroopMemberSelection.MostAttack),
         [53] = ForEnemies(Demanded_Troop_Max_Amount, TroopMemberSelection.MostHp),
-        [54] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopMemberSelection.MostHp) with { NeedsUnit = false },
-        [55] = ForEnemies(StrongestOfRanged, TroopMemberSelection.MostHp) with { NeedsUnit = false },
+        [54] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopMemberSelection.MostHp) with { RequiresSoldier = false },
+        [55] = ForEnemies(StrongestOfRanged, TroopMemberSelection.MostHp) with { RequiresSoldier = false },
         [56] = ForFriends((camp, troops, _) => Strongest(camp, troops, null), TroopMemberSelection.MostAttack) with
         {
-            NeedsUnit = false,
-            MarksTroopAsTaken = false,
+            RequiresSoldier = false,
+            AvoidsRepeatedTroop = false,
         },
         [58] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopMemberSelection.WholeTroop),
         [59] = ForFriends(LargestOf(Demanded_Troop_Career_Long), TroopMemberSelection.WholeTroop),
@@ -38,28 +38,39 @@ public sealed record TargetLocationRule
     private TargetLocationRule(TroopQuery query, TroopMemberSelection pick, bool isAtEnemies) =>
         (this.query, MemberChoice, this.targetsEnemies) = (query, pick, isAtEnemies);
 
-    /// <summary>Selects a troop of a camp, and returns its id or 0. Most rules skip the troops in <paramref name="taken"/>.</summary>
-    private delegate uint TroopQuery(int camp, Troops troops, Troops? taken);
+    /// <summary>
+    /// Finds a troop of a camp and returns its id, or 0 if there is none. Most queries skip the troops in <paramref name="excluded"/>.
+    /// </summary>
+    private delegate uint TroopQuery(int camp, Troops troops, Troops? excluded);
 
-    private delegate void TroopListQuery(List<uint> found, int camp, Troops? troops, Troops? taken);
+    private delegate void TroopListQuery(List<uint> found, int camp, Troops? troops, Troops? excluded);
 
     public TroopMemberSelection MemberChoice { get; }
 
-    /// <summary>Whether a commander's aim fails when no soldier in the selected troop fits.</summary>
-    public bool NeedsUnit { get; private init; } = true;
-
-    /// <summary>Whether the next aim of the same commander prefers another troop.</summary>
-    public bool MarksTroopAsTaken { get; private init; } = true;
-
-    /// <summary>Returns the rule for a location code; null if the code selects no troop.</summary>
-    public static TargetLocationRule? Of(int locationCode) => ByCode.GetValueOrDefault(locationCode);
-
-    /// <summary>Selects the troop at which a caster of this camp aims. Most rules skip the troops in <paramref name="taken"/>.</summary>
-    public CTroop? ChooseTroop(int camp, Troops troops, Troops? taken = null) =>
-        troops.GetValueOrDefault(query(targetsEnemies ? CampIds.Other(camp) : camp, troops, taken));
+    /// <summary>
+    /// Whether a commander cannot cast if the rule finds no soldier in the selected troop. If false, the skill is then aimed at the origin
+    /// of the battlefield.
+    /// </summary>
+    public bool RequiresSoldier { get; private init; } = true;
 
     /// <summary>
-    /// Selects the soldier in the troop at which the caster aims. Null when none fits, or when the rule does not select a single soldier.
+    /// Whether a commander excludes the selected troop from later aims of the same cast, so that other troops are selected.
+    /// </summary>
+    public bool AvoidsRepeatedTroop { get; private init; } = true;
+
+    /// <summary>Returns the rule of a location code. Null if the code does not select a troop.</summary>
+    public static TargetLocationRule? Of(int locationCode) => ByCode.GetValueOrDefault(locationCode);
+
+    /// <summary>
+    /// Returns the troop at which a caster of this camp aims, or null if there is none. Most rules skip the troops in
+    /// <paramref name="excluded"/>, at which the caster has already aimed.
+    /// </summary>
+    public CTroop? ChooseTroop(int camp, Troops troops, Troops? excluded = null) =>
+        troops.GetValueOrDefault(query(targetsEnemies ? CampIds.Other(camp) : camp, troops, excluded));
+
+    /// <summary>
+    /// Returns the soldier in the troop at which the caster aims. Null if no soldier is suitable, or if the rule aims at the whole troop or
+    /// its centre.
     /// </summary>
     public CUnit? ChooseUnit(CTroop troop) => MemberChoice switch
     {
@@ -76,24 +87,24 @@ public sealed record TargetLocationRule
     private static TargetLocationRule ForEnemies(TroopQuery query, TroopMemberSelection selection) =>
         new(query, selection, isAtEnemies: true);
 
-    private static uint Strongest(int camp, Troops troops, Troops? taken) => Demanded_Troop_Max_Atk(camp, troops, taken);
+    private static uint Strongest(int camp, Troops troops, Troops? excluded) => Demanded_Troop_Max_Atk(camp, troops, excluded);
 
-    private static uint LargestOfDefenders(int camp, Troops troops, Troops? taken) =>
-        NullIfNone(Demanded_Troop_Max_Amount(ListCandidates(Demanded_Troop_Defensive, camp, troops, taken), troops, null))
-        ?? Demanded_Troop_Min_Hp(camp, troops, taken);
+    private static uint LargestOfDefenders(int camp, Troops troops, Troops? excluded) =>
+        NullIfNone(Demanded_Troop_Max_Amount(ListCandidates(Demanded_Troop_Defensive, camp, troops, excluded), troops, null))
+        ?? Demanded_Troop_Min_Hp(camp, troops, excluded);
 
-    private static TroopQuery LargestOf(TroopListQuery kind) => (camp, troops, taken) =>
-        NullIfNone(Demanded_Troop_Max_Amount(ListCandidates(kind, camp, troops, taken), troops, null))
-        ?? Demanded_Troop_Max_Amount(camp, troops, taken);
+    private static TroopQuery LargestOf(TroopListQuery kind) => (camp, troops, excluded) =>
+        NullIfNone(Demanded_Troop_Max_Amount(ListCandidates(kind, camp, troops, excluded), troops, null))
+        ?? Demanded_Troop_Max_Amount(camp, troops, excluded);
 
-    private static uint StrongestOfRanged(int camp, Troops troops, Troops? taken) =>
-        NullIfNone(Demanded_Troop_Max_Atk(ListCandidates(Demanded_Troop_Career_Long, camp, troops, taken), troops))
+    private static uint StrongestOfRanged(int camp, Troops troops, Troops? excluded) =>
+        NullIfNone(Demanded_Troop_Max_Atk(ListCandidates(Demanded_Troop_Career_Long, camp, troops, excluded), troops))
         ?? Strongest(camp, troops, null);
 
-    private static List<uint> ListCandidates(TroopListQuery kind, int camp, Troops troops, Troops? taken)
+    private static List<uint> ListCandidates(TroopListQuery kind, int camp, Troops troops, Troops? excluded)
     {
         TempUInt.Clear();
-        kind(TempUInt, camp, troops, taken);
+        kind(TempUInt, camp, troops, excluded);
         return TempUInt;
     }
 

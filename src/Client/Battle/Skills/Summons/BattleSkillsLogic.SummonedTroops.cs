@@ -6,16 +6,19 @@ namespace GameHost;
 /// <summary>Summons soldiers: a new troop, or dormant soldiers of the caster's own troop.</summary>
 public partial class BattleSkillsLogic
 {
-    /// <summary>Distance between the ids of two summoned troops, since the ids of a troop's soldiers follow its own.</summary>
+    /// <summary>
+    /// Number of ids reserved for each summoned troop: one for the troop itself, and the following ones for its soldiers.
+    /// </summary>
     private const uint IdsPerTroop = 50;
 
     /// <summary>
-    /// Navigation radius of a summoned soldier when it appears. It then grows to the normal size, which pushes others aside.
+    /// Navigation radius with which a summoned soldier appears. It then grows to its normal size, so that neighbours are pushed aside
+    /// gradually.
     /// </summary>
     internal const float InitialRadius = 0.000001f;
 
-    /// <summary>Number of troops summoned in this battle.</summary>
-    private uint summonIndex;
+    /// <summary>Number of troops summoned so far in this battle. Determines the ids of the next one.</summary>
+    private uint summonedTroopCount;
 
     /// <summary>Summons a new troop into the fight. Returns false when the fight is over or the troop cannot be created.</summary>
     internal bool SummonFunction_Human(SummonedObject summoned, in SummonerRef summonerRef, Vector3 position)
@@ -45,7 +48,7 @@ public partial class BattleSkillsLogic
         var corps = new CorpsData
         {
             BaseId = summoned._baseCorpsID,
-            Tid = BattleResourcesManager.Sum_Tid + IdsPerTroop * summonIndex++,
+            Tid = BattleResourcesManager.Sum_Tid + IdsPerTroop * summonedTroopCount++,
             DoBattle = true,
             Star = 1,
             Lv = 1,
@@ -81,10 +84,10 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Replaces the caster by the inactive companions of its troop. They appear at the point that the summoned object's record gives, with
-    /// part of the caster's remaining HP.
+    /// Deactivates the caster and activates its troop's companions, which are inactive until then. They appear at the point given by
+    /// <paramref name="summoned"/>, with part of the caster's remaining HP.
     /// </summary>
-    private void WakeDormantSoldiers(SummonedObject summoned, CUnit sender)
+    private void ReplaceByCompanions(SummonedObject summoned, CUnit sender)
     {
         if (Battlefield.OverFight || sender.m_Troop is not { } troop)
             return;

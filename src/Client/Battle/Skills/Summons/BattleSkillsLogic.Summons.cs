@@ -6,8 +6,11 @@ namespace GameHost;
 /// <summary>Places the objects of a summoning effect unit on the field. Such a unit hits no target itself.</summary>
 public partial class BattleSkillsLogic
 {
-    /// <summary>Move type of a projectile that flies from its target to a point.</summary>
-    private const int FliesFromTarget = 5;
+    /// <summary>
+    /// Value of a projectile's <c>_moveType</c>: it starts at the head of the targeted soldier instead of at the sender, and flies to a
+    /// point.
+    /// </summary>
+    private const int StartsAtTarget = 5;
 
     public bool SummonFunction_Unit(CUnit sender, CUnit? target, BattleSkillInfo effect, Vector3 position, string? script, int index)
     {
@@ -46,7 +49,9 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    /// <summary>Places the effect unit's skill objects on each of the given soldiers that it can target.</summary>
+    /// <summary>
+    /// Places the skill-casting objects that an effect unit summons on each of the given soldiers that it can target. Always returns true.
+    /// </summary>
     public bool SummonFunction_EnergyBall_Part(
         CUnit sender, Dictionary<uint, CUnit>? units, BattleSkillInfo effect, Vector3 position, string? script, int index)
     {
@@ -64,7 +69,7 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    /// <summary>Places an object that casts a whole skill once.</summary>
+    /// <summary>Places an object that casts a whole skill once. Always returns true.</summary>
     public bool UseSkill_Summon(CUnit parent, BattleSequenceSkillInfo skill, CUnit? target, Vector3 position, float lifeTime, bool skip)
     {
         var request = new SummonRequest(parent, null, target, position, skip);
@@ -72,7 +77,7 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    /// <summary>Places an object that casts one effect unit once.</summary>
+    /// <summary>Places an object that delivers one effect unit once. Always returns true.</summary>
     public bool UseSkill_Summon(CUnit parent, BattleSkillInfo effect, CUnit? target, Vector3 position, float lifeTime, bool skip)
     {
         var request = new SummonRequest(parent, null, target, position, skip);
@@ -80,7 +85,10 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    /// <summary>Places a skill object. If the soldier already has an object with this summon id, only its lifetime is reset.</summary>
+    /// <summary>
+    /// Places an object that casts skills by itself. If the soldier that summons it already has an object with the same summon id, only the
+    /// lifetime of that object is reset.
+    /// </summary>
     private void UseSkill_Summon(in SummonRequest request, SummonedObject summoned)
     {
         if (summoned._summonID != 0 && request.Parent?.GetSummomInfo(summoned._summonID) is { } living)
@@ -102,7 +110,7 @@ public partial class BattleSkillsLogic
     {
         switch (summoned.Kind)
         {
-            case SummonedObjectType.SummonedObjectType_Weapon when summoned._moveType != FliesFromTarget:
+            case SummonedObjectType.SummonedObjectType_Weapon when summoned._moveType != StartsAtTarget:
                 CProjectile.Release(sender, summoned, summoned._summonedObjectMode, index, position);
                 break;
             case SummonedObjectType.SummonedObjectType_Weapon:
@@ -113,7 +121,7 @@ public partial class BattleSkillsLogic
                 UseSkill_Summon(new SummonRequest(sender, null, target, position, sender.m_skipStatus), summoned);
                 break;
             case SummonedObjectType.SummonedObjectType_Unit:
-                WakeDormantSoldiers(summoned, sender);
+                ReplaceByCompanions(summoned, sender);
                 break;
             default:
                 SummonFunction_Human(summoned, SummonerRef.Of(sender), position);

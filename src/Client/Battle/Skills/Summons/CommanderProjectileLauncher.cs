@@ -9,11 +9,11 @@ internal static class CommanderProjectileLauncher
 {
     public static void Send(CHero hero, SummonedObject flyer, BattleSkillInfo effect, Vector3 position)
     {
-        var rolls = ReadAngles(flyer._localRotains);
+        var rolls = ParseRollAngles(flyer._localRotains);
         List<int> lanes = [.. Enumerable.Range(1, Math.Max(0, flyer._sRandomMax))];
         for (var i = 0; i < flyer._scount; i++)
         {
-            var lane = lanes.Count > 0 ? DrawLane(lanes) : i;
+            var lane = lanes.Count > 0 ? TakeRandomLane(lanes) : i;
             var sent = rolls.Count == 0
                 ? CProjectile.Release(hero, flyer, flyer._summonedObjectMode, i, position)
                 : CProjectile.CreateOneAggressor(hero, position, flyer, flyer._summonedObjectMode, lane, 2f * flyer._sRadius, effect);
@@ -23,8 +23,8 @@ internal static class CommanderProjectileLauncher
         }
     }
 
-    /// <summary>Chooses a random lane for a projectile, removes it from the list and returns it.</summary>
-    private static int DrawLane(List<int> lanes)
+    /// <summary>Removes a random lane from the list and returns it, so that each projectile of a volley flies in its own lane.</summary>
+    private static int TakeRandomLane(List<int> lanes)
     {
         var slot = Util.Random(0, lanes.Count);
         var lane = lanes[slot];
@@ -32,8 +32,11 @@ internal static class CommanderProjectileLauncher
         return lane;
     }
 
-    /// <summary>Parses the launch angles of a volley from a list such as "10&amp;20". Invalid items are logged and skipped.</summary>
-    private static List<float> ReadAngles(string? text)
+    /// <summary>
+    /// Parses the angles by which projectiles can be rolled about their axis, in degrees and separated by ampersands. Logs and skips
+    /// invalid items.
+    /// </summary>
+    private static List<float> ParseRollAngles(string? text)
     {
         List<float> angles = [];
         foreach (var piece in text?.Split('&') ?? [])

@@ -11,7 +11,9 @@ internal static class SummonInheritance
 {
     private const int SkillSlots = 9;
 
-    /// <summary>The soldier that the whole troop is copied from; null when nothing is inherited.</summary>
+    /// <summary>
+    /// Returns the record from which all soldiers of a summoned troop are copied. Null if the text does not let them inherit anything.
+    /// </summary>
     public static UnitInfo? ParseInheritfo(string? text, BaseCorpsInfo corps, UnitInfo? summoner)
     {
         if (text is null || summoner is null || SkillFor(text, 0) < 1)

@@ -6,12 +6,19 @@ namespace GameHost;
 /// <summary>The soldier, commander or trap that summons a troop, reduced to what determines the troop's position.</summary>
 internal readonly record struct SummonerRef(SceneObject Body, int Camp, float Height, CUnit? Soldier = null, bool IsTrap = false)
 {
-    /// <summary>Height at which troops appear that a commander summons, since commanders need not stand on the ground.</summary>
+    /// <summary>
+    /// Height at which a troop summoned by a commander appears. The commander's own height is not used, since a commander need not stand on
+    /// the ground.
+    /// </summary>
     private const float CommanderTroopHeight = 0.02f;
 
-    // Values of a summoned object's _layout: its troop appears at a fixed point, or near its summoner. With all other values, it appears
-    // near the target.
+    /// <summary>Value of a summoned troop's <c>_layout</c>: the troop appears at the point given in its record.</summary>
     private const int AtFixedPoint = 0;
+
+    /// <summary>
+    /// Value of a summoned troop's <c>_layout</c>: the troop appears near its summoner. With all values except this and 0, it appears near
+    /// the target.
+    /// </summary>
     private const int NearSummoner = 1;
 
     public static SummonerRef Of(CUnit soldier) => new(soldier.Owner, soldier.m_camp, soldier.Position.Y, soldier);

@@ -73,13 +73,13 @@ public sealed partial class CHero
     {
         if (rule.ChooseTroop(camp, Battlefield.TroopObjDic, dictTroop) is not { } troop)
             return (false, null);
-        if (rule.MarksTroopAsTaken)
+        if (rule.AvoidsRepeatedTroop)
             dictTroop.TryAdd(troop.Tid, troop);
         return rule.MemberChoice switch
         {
             TroopMemberSelection.Center => (true, troop.GetTroopPosition_Center()),
             TroopMemberSelection.WholeTroop => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),
-            _ => rule.ChooseUnit(troop) is { } unit ? (true, unit.Position) : (!rule.NeedsUnit, Vector3.Zero),
+            _ => rule.ChooseUnit(troop) is { } unit ? (true, unit.Position) : (!rule.RequiresSoldier, Vector3.Zero),
         };
     }
 

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>When the follow-up units of an effect unit are delivered.</summary>
+/// <summary>When the follow-up effect units of an effect unit are delivered.</summary>
 public enum UidExtType
 {
     UidExtType_Normal = 0,
