@@ -52,7 +52,7 @@ end
 
 -- Returns whether the army can walk to a node of this floor without being blocked by a monster.
 function Campaign.CanWalkTo(node)
-  return Campaign.Map():HasPath(node.At.X, node.At.Y, node.Room + 1.5)
+  return Campaign.Map():HasPath(node.At.X, node.At.Y, node.Radius + 1.5)
 end
 
 -- Returns whether a floor is being entered.

@@ -7,7 +7,7 @@ namespace GameHost;
 /// </summary>
 public sealed class LandEnvironment : Component
 {
-    public SceneEnvironment Look { get; set; } = new();
+    public SceneEnvironment Atmosphere { get; set; } = new();
 
-    protected override void OnEnabled() => Game.Current.RenderList.Environment = Look;
+    protected override void OnEnabled() => Game.Current.RenderList.Environment = Atmosphere;
 }

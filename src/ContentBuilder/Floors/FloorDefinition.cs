@@ -49,26 +49,26 @@ internal sealed class FloorDefinition
     /// <summary>The environment of a floor: what it has in addition to its terrain.</summary>
     public sealed class FloorEnvironment
     {
-        public SceneEnvironment Look { get; set; } = new();
+        public SceneEnvironment Atmosphere { get; set; } = new();
 
         /// <summary>Rotation of the sunlight around the x, y and z axes, in degrees.</summary>
-        public Vector3 Sun { get; set; } = new(50f, 40f, 0f);
+        public Vector3 SunRotation { get; set; } = new(50f, 40f, 0f);
 
-        public Color Sunlight { get; set; } = Color.White;
+        public Color SunColor { get; set; } = Color.White;
 
-        public float Brightness { get; set; } = 0.75f;
+        public float SunBrightness { get; set; } = 0.75f;
 
         /// <summary>Colour of ground that is too steep for grass.</summary>
-        public Color Rock { get; set; } = Color.Parse("#8d8a80");
+        public Color RockColor { get; set; } = Color.Parse("#8d8a80");
 
         /// <summary>Whether the floor's water glows, which turns it into lava.</summary>
-        public bool Glows { get; set; }
+        public bool HasGlowingWater { get; set; }
 
         /// <summary>
         /// Name of a visual effect that fills the air, such as "Animation/effect/AirOfSummer"; null for none. It is made for an area of 32
         /// by 32 units, and repeated over the whole floor.
         /// </summary>
-        public string? Air { get; set; }
+        public string? AirEffect { get; set; }
 
         /// <summary>The floor's bridges over water. Each runs straight from its first point to its last.</summary>
         public LandDefinition.LandscapePolyline[] Bridges { get; set; } = [];

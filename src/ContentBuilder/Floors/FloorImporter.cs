@@ -51,7 +51,7 @@ internal sealed class FloorImporter : IContentImporter
     {
         FloorValidator.CheckFiles(floorDefinitions);
         foreach (var node in floorDefinitions.SelectMany(floorDefinition => floorDefinition.Plan.Nodes))
-            node.Right = 0; // the right answer is known only to the server
+            node.CorrectAnswer = 0; // the right answer is known only to the server
         return floorDefinitions.Select(floorDefinition =>
             ($"Assets/resources/Map/copyMap/plans/{floorDefinition.Plan.Number}.json",
             JsonSerializer.SerializeToUtf8Bytes(floorDefinition.Plan, ForScripts)));

@@ -88,9 +88,9 @@ internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableG
 
     private JsonObject CreateSun()
     {
-        var (sun, color) = (Placement(Vector3.Zero, floorDefinition.Scene.Sun), floorDefinition.Scene.Sunlight);
+        var (sun, color) = (Placement(Vector3.Zero, floorDefinition.Scene.SunRotation), floorDefinition.Scene.SunColor);
         sun["color"] = new JsonArray(new JsonObject { ["r"] = Text(color.R), ["g"] = Text(color.G), ["b"] = Text(color.B), ["a"] = "1" });
-        (sun["intensity"], sun["bounceIntensity"]) = (Text(floorDefinition.Scene.Brightness), "1");
+        (sun["intensity"], sun["bounceIntensity"]) = (Text(floorDefinition.Scene.SunBrightness), "1");
         return sun;
     }
 
@@ -99,7 +99,7 @@ internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableG
         var tile = new VisualEffectTemplateNode();
         tile.Add(nameof(Terrain))["Data"] =
             Add($"heights{number}.terrain", TerrainTileFormat.Write(FloorTerrainTiler.Make(floorDefinition, corner)));
-        if (floorDefinition.Scene.Air is { } air
+        if (floorDefinition.Scene.AirEffect is { } air
             && floorDefinition.TerrainSampler.DistanceFromLevel(corner.X + HalfTile, corner.Z + HalfTile) < FloorTerrainTiler.Size)
         {
             var members = tile.AddChild("air").Members;
@@ -112,7 +112,7 @@ internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableG
     /// Returns the map's entries for plants and props. All that stand in one area of the size of a tile share an entry, so that the game
     /// creates them within a few frames.
     /// </summary>
-    private IEnumerable<JsonObject> CreateSceneryPatches() => floorDefinition.Land.Things
+    private IEnumerable<JsonObject> CreateSceneryPatches() => floorDefinition.Land.Props
         .Concat(LandImporter.PlaceVegetation(floorDefinition.Land, floorDefinition.TerrainSampler).Where(plant => !HidesArmy(plant.At)))
         .GroupBy(prop => Vector2.Round(prop.At / FloorTerrainTiler.Size) * FloorTerrainTiler.Size)
         .Select((patch, number) => CreateEntry($"patch{number}", new Vector3(patch.Key.X, 0f, patch.Key.Y), new
@@ -130,10 +130,13 @@ internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableG
     /// </summary>
     private VisualEffectTemplateNode CreateGround()
     {
-        var (root, environment) = (new VisualEffectTemplateNode(), floorDefinition.Scene.Look);
-        root.Add(nameof(LandEnvironment))["Look"] =
-            new { Ambient = Hex(environment.Ambient), Sky = Hex(environment.Sky), Fog = Hex(environment.Fog), environment.FogStart,
-            environment.FogEnd };
+        var (root, environment) = (new VisualEffectTemplateNode(), floorDefinition.Scene.Atmosphere);
+        root.Add(nameof(LandEnvironment))[nameof(LandEnvironment.Atmosphere)] =
+            new
+            {
+                Ambient = Hex(environment.Ambient), Sky = Hex(environment.Sky), Fog = Hex(environment.Fog),
+                environment.FogStart, environment.FogEnd,
+            };
         root.Children.AddRange(floorDefinition.Scene.Bridges.Select(CreateBridge));
         AddWalkable(root.AddChild("army"), "army", ground, CopyMapManager.RoleAreaIndex, 0f);
         // Excludes areas that are not reachable from the start, which a robot could never leave.
@@ -146,7 +149,7 @@ internal sealed class FloorMapBuilder(FloorDefinition floorDefinition, WalkableG
         var water = root.AddChild("water").Add(nameof(ModelRenderer));
         water["Model"] = Add("water.glb", FigureGltfWriter.Write("water", new FigureDefinition { Nodes = { sheet } }));
         water["CastsShadow"] = false;
-        if (floorDefinition.Scene.Glows)
+        if (floorDefinition.Scene.HasGlowingWater)
             water["SharedMaterial"] = "/resources/Model/Floor/glowing.material";
         return root;
     }

@@ -34,7 +34,7 @@ internal static class FloorTerrainTiler
 
     public static TerrainData Make(FloorDefinition floorDefinition, Vector3 corner)
     {
-        var squares = (int)MathF.Round(Size / floorDefinition.Land.Grain);
+        var squares = (int)MathF.Round(Size / floorDefinition.Land.FaceSize);
         var width = squares + 1;
         Vector3[] points = [.. Enumerable.Range(0, width * width).Select(i => PointAt(i % width, i / width))];
         var nearCorners = Enumerable.Range(0, squares * squares).Select(square => square / squares * width + square % squares);
@@ -58,7 +58,7 @@ internal static class FloorTerrainTiler
         var bare = Math.Clamp((NoRockNormalY - Vector3.Cross(b - a, c - a).Normalized().Y) / (NoRockNormalY - BareRockNormalY), 0f, 1f);
         var middle = (a + b + c) / 3f;
         var wild = Math.Clamp(floorDefinition.TerrainSampler.DistanceFromLevel(middle.X, middle.Z) / 2f, 0f, 1f) * MaxHeathFraction;
-        return Color.Lerp(Color.Lerp(floorDefinition.TerrainSampler.ColorAt(middle), floorDefinition.Land.Heath, wild),
-            floorDefinition.Scene.Rock, bare).ToRgba();
+        return Color.Lerp(Color.Lerp(floorDefinition.TerrainSampler.ColorAt(middle), floorDefinition.Land.UplandGrass, wild),
+            floorDefinition.Scene.RockColor, bare).ToRgba();
     }
 }

@@ -7,18 +7,19 @@ namespace ContentBuilder;
 internal static class FloorValidator
 {
     /// <summary>
-    /// The maximum distance at which the army interacts with a node, from the edge of the node's obstacle (<see cref="FloorNode.Room"/>).
+    /// The maximum distance at which the army interacts with a node, from the edge of the node's obstacle (<see cref="FloorNode.Radius"/>).
     /// </summary>
     private const float NodeContactDistance = 2f;
 
     /// <summary>
-    /// The maximum obstacle radius of a figure (<see cref="FloorNode.Room"/>) is its size times this factor, plus an offset. With more, the
+    /// The maximum obstacle radius of a figure (<see cref="FloorNode.Radius"/>) is its size times this factor, plus an offset. With more,
+    /// the
     /// army could not touch the capsule in the figure's template.
     /// </summary>
-    private const float MaxRoomPerSize = 1.2f;
+    private const float MaxRadiusPerSize = 1.2f;
 
-    /// <summary>The offset in the maximum obstacle radius of a figure; see <see cref="MaxRoomPerSize"/>.</summary>
-    private const float MaxRoomOffset = 2.5f;
+    /// <summary>The offset in the maximum obstacle radius of a figure; see <see cref="MaxRadiusPerSize"/>.</summary>
+    private const float MaxRadiusOffset = 2.5f;
 
     private const int MaxGoals = 7;
 
@@ -104,35 +105,37 @@ internal static class FloorValidator
             ? $"refers to node {id}, which is not on this floor"
             : null;
 
-    private static string? ErrorIn(FloorNode node, FloorPlan plan) => FindUnknownNode(plan, [node.After, .. node.Monsters]) ?? node switch
+    private static string? ErrorIn(FloorNode node, FloorPlan plan) =>
+        FindUnknownNode(plan, [node.RequiredNode, .. node.Monsters]) ?? node switch
     {
-        _ when new[] { node.Name, node.Says }.Concat(node.Answers).Any(FloorDefinition.LacksLanguage) =>
+        _ when new[] { node.Name, node.Speech }.Concat(node.Answers).Any(FloorDefinition.LacksLanguage) =>
             FloorDefinition.MissingLanguageError,
         { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
         { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a \"Figure\" and a \"Name\"",
         { IsFought: true, Battle: null } => "needs a \"Battle\" from \"lua/Campaign/Encounters.lua\"",
-        { Filling: not (null or "coins" or "food" or "wood" or "crystal" or "moon" or "sun") } =>
-            "has an unknown \"Filling\"; it can be coins, food, wood, crystal, moon or sun",
-        { IsFigure: true } when MaxRoomPerSize * node.Size + MaxRoomOffset is var max && node.Room > max =>
-            $"has too much \"Room\" for the army to reach it; the maximum for its size is {max:0.##}",
+        { Loot: not (null or "coins" or "food" or "wood" or "crystal" or "moon" or "sun") } =>
+            "has an unknown \"Loot\"; it can be coins, food, wood, crystal, moon or sun",
+        { IsFigure: true } when MaxRadiusPerSize * node.Size + MaxRadiusOffset is var max && node.Radius > max =>
+            $"has a \"Radius\" with which the army cannot reach it; the maximum for its size is {max:0.##}",
         { Kind: FloorNodeKind.Boss } when !plan.Nodes.Any(other => other.Kind is FloorNodeKind.GateUp or FloorNodeKind.Portal) =>
             "needs a gate or a portal to open",
-        { Kind: FloorNodeKind.Purse or FloorNodeKind.Pile or FloorNodeKind.Offering, After: 0 } =>
-            "needs \"After\", the node that must be completed first",
-        { Kind: FloorNodeKind.Jail or FloorNodeKind.Airship } and ({ Monsters: [] } or { Seconds: <= 0 }) =>
-            "needs \"Monsters\" and \"Seconds\"",
-        { Kind: FloorNodeKind.Font } when node.Right < 1 || node.Right > node.Answers.Length =>
-            "needs \"Right\", the number of the right answer",
+        { Kind: FloorNodeKind.Purse or FloorNodeKind.Pile or FloorNodeKind.Offering, RequiredNode: 0 } =>
+            "needs \"RequiredNode\", the node that must be completed first",
+        { Kind: FloorNodeKind.Jail or FloorNodeKind.Airship } and ({ Monsters: [] } or { TimeLimit: <= 0 }) =>
+            "needs \"Monsters\" and \"TimeLimit\"",
+        { Kind: FloorNodeKind.Font } when node.CorrectAnswer < 1 || node.CorrectAnswer > node.Answers.Length =>
+            "needs \"CorrectAnswer\", the number of the right answer",
         _ => null,
     };
 
     private static string? ErrorIn(FloorDuty duty, FloorPlan plan) =>
-        FindUnknownNode(plan, [duty.Giver, duty.Taker, .. duty.Goals, .. duty.Shows, .. duty.Leave]) ?? duty switch
+        FindUnknownNode(plan, [duty.Giver, duty.Rewarder, .. duty.Goals, .. duty.TemporaryNodes, .. duty.RemovedNodes]) ?? duty switch
         {
-            _ when new[] { duty.Name, duty.Asks, duty.Thanks }.Any(FloorDefinition.LacksLanguage) => FloorDefinition.MissingLanguageError,
+            _ when new[] { duty.Name, duty.OfferText, duty.RewardText }.Any(FloorDefinition.LacksLanguage) =>
+                FloorDefinition.MissingLanguageError,
             { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
-            { After: not 0 } when plan.Duties.All(other => other.Id != duty.After) =>
-                $"comes after duty {duty.After}, which is not on this floor",
+            { RequiredDuty: not 0 } when plan.Duties.All(other => other.Id != duty.RequiredDuty) =>
+                $"comes after duty {duty.RequiredDuty}, which is not on this floor",
             { Goals.Length: 0 or > MaxGoals } => $"needs 1 to {MaxGoals} goals",
             _ when duty.Goals.Any(goal => plan.FindNode(goal)?.Kind is FloorNodeKind.GateUp or FloorNodeKind.GateDown) =>
                 "has a gate as a goal, but gates are never completed",
@@ -151,25 +154,25 @@ internal static class FloorValidator
         for (var before = 0; before < done.Count + finished.Count;)
         {
             before = done.Count + finished.Count;
-            var reached = ground.ExceptRoomOf(plan.Nodes.Where(node => node.Room > 0f && !HasLeft(node))).ReachableFrom(plan.Start);
+            var reached = ground.ExceptAround(plan.Nodes.Where(node => node.Radius > 0f && !HasLeft(node))).ReachableFrom(plan.Start);
             done.UnionWith([.. plan.Nodes
-                .Where(node => IsOpen(node) && reached.IsWithin(node.At, node.Room + NodeContactDistance)).Select(node => node.Id)]);
+                .Where(node => IsOpen(node) && reached.IsWithin(node.At, node.Radius + NodeContactDistance)).Select(node => node.Id)]);
             finished.UnionWith([.. plan.Duties
-                .Where(duty => HasBegun(duty) && done.IsSupersetOf([duty.Taker, .. duty.Goals])).Select(duty => duty.Id)]);
+                .Where(duty => HasBegun(duty) && done.IsSupersetOf([duty.Rewarder, .. duty.Goals])).Select(duty => duty.Id)]);
         }
         if (plan.Nodes.FirstOrDefault(node => !done.Contains(node.Id)) is { } missed)
             throw floorDefinition.Error(missed, "cannot be reached");
         if (plan.Duties.FirstOrDefault(duty => !finished.Contains(duty.Id)) is { } endless)
             throw floorDefinition.Error(endless, "cannot be finished");
 
-        bool HasBegun(FloorDuty duty) => finished.Contains(duty.After) && done.Contains(duty.Giver);
+        bool HasBegun(FloorDuty duty) => finished.Contains(duty.RequiredDuty) && done.Contains(duty.Giver);
 
         bool IsOpen(FloorNode node) =>
-            done.Contains(node.After) && plan.Duties.All(duty => !duty.Shows.Contains(node.Id) || HasBegun(duty));
+            done.Contains(node.RequiredNode) && plan.Duties.All(duty => !duty.TemporaryNodes.Contains(node.Id) || HasBegun(duty));
 
         bool HasLeft(FloorNode node) => node is { Kind: FloorNodeKind.Monster or FloorNodeKind.Boss, Sweeps: 0 }
             ? done.Contains(node.Id)
             : plan.Duties.Any(duty =>
-            duty.Leaving != FloorDuty.NodeDepartureStyle.Changed && duty.Leave.Contains(node.Id) && finished.Contains(duty.Id));
+            duty.RemovalStyle != FloorDuty.NodeDepartureStyle.Changed && duty.RemovedNodes.Contains(node.Id) && finished.Contains(duty.Id));
     }
 }

@@ -13,12 +13,12 @@ public sealed class LandDefinition
         var land = file.Read<LandDefinition>();
         if (land.Size.X <= 0f || land.Size.Y <= 0f)
             throw file[nameof(Size)].Error($"\"{nameof(Size)}\" must be greater than 0 in both directions");
-        if (land.Grain <= 0f)
-            throw file[nameof(Grain)].Error($"\"{nameof(Grain)}\" must be greater than 0");
+        if (land.FaceSize <= 0f)
+            throw file[nameof(FaceSize)].Error($"\"{nameof(FaceSize)}\" must be greater than 0");
         if (Array.FindIndex(land.Plants, plants => plants.Kinds.Length == 0) is >= 0 and var unknown)
             throw file[nameof(Plants)].Items[unknown].Error($"plants need \"{nameof(VegetationScatterSettings.Kinds)}\"");
         (string, LandscapePolyline[])[] all =
-            [(nameof(Clearings), land.Clearings), (nameof(Ways), land.Ways), (nameof(Rivers), land.Rivers)];
+            [(nameof(Clearings), land.Clearings), (nameof(Paths), land.Paths), (nameof(Rivers), land.Rivers)];
         foreach (var (name, polylines) in all)
             if (Array.FindIndex(polylines, polyline => polyline.Points.Length == 0) is >= 0 and var empty)
                 throw file[name].Items[empty].Error($"this needs \"{nameof(LandscapePolyline.Points)}\"");
@@ -29,7 +29,7 @@ public sealed class LandDefinition
     public Vector2 Size { get; set; } = new(160f, 120f);
 
     /// <summary>Width of the triangles of the ground. A smaller width gives the ground a finer shape.</summary>
-    public float Grain { get; set; } = 2.5f;
+    public float FaceSize { get; set; } = 2.5f;
 
     /// <summary>Random seed for terrain and plants. Another number gives another land with the same properties.</summary>
     public int Seed { get; set; }
@@ -44,16 +44,16 @@ public sealed class LandDefinition
     public LandscapePolyline[] Clearings { get; set; } = [];
 
     /// <summary>Height by which the land rises at the edge of the level ground. If negative, the land falls into water there.</summary>
-    public float Cliff { get; set; }
+    public float CliffHeight { get; set; }
 
     /// <summary>Height of the hills at a distance of 60 units from the level ground. They continue to rise beyond it.</summary>
-    public float Hills { get; set; } = 16f;
+    public float HillHeight { get; set; } = 16f;
 
     /// <summary>Colours between which the grass varies.</summary>
     public Color[] Grass { get; set; } = [Color.Parse("#86b04c"), Color.Parse("#a9c25c"), Color.Parse("#6c9a48")];
 
     /// <summary>Colour that gradually replaces the colours of the grass at greater heights.</summary>
-    public Color Heath { get; set; } = Color.Parse("#87a468");
+    public Color UplandGrass { get; set; } = Color.Parse("#87a468");
 
     /// <summary>Colours between which the ground of paths and shores varies.</summary>
     public Color[] Earth { get; set; } = [Color.Parse("#cbb07a"), Color.Parse("#b99a66")];
@@ -61,16 +61,16 @@ public sealed class LandDefinition
     public Color Water { get; set; } = Color.Parse("#6fbfdc");
 
     /// <summary>Colours between which the surface of the water varies. If empty, all water has the colour <see cref="Water"/>.</summary>
-    public Color[] Currents { get; set; } = [];
+    public Color[] WaterColors { get; set; } = [];
 
-    public LandscapePolyline[] Ways { get; set; } = [];
+    public LandscapePolyline[] Paths { get; set; } = [];
 
     public LandscapePolyline[] Rivers { get; set; } = [];
 
     /// <summary>Maximum height of the mountains around the land, which are only a background; 0 for none.</summary>
-    public float Mountains { get; set; }
+    public float MountainHeight { get; set; }
 
-    public LandscapeProp[] Things { get; set; } = [];
+    public LandscapeProp[] Props { get; set; } = [];
 
     public VegetationScatterSettings[] Plants { get; set; } = [];
 
@@ -91,7 +91,7 @@ public sealed class LandDefinition
         public Vector2 At { get; set; }
 
         /// <summary>Rotation around the vertical axis in degrees, clockwise as seen from above.</summary>
-        public float Turn { get; set; }
+        public float Rotation { get; set; }
 
         public float Size { get; set; } = 1f;
     }
@@ -114,7 +114,7 @@ public sealed class LandDefinition
         /// How much the plants keep together, from 0 to 1. At 0 they grow anywhere; the higher the value, the fewer and denser their
         /// groups.
         /// </summary>
-        public float Grouped { get; set; }
+        public float Clustering { get; set; }
 
         /// <summary>Minimum and maximum size.</summary>
         public Vector2 Size { get; set; } = new(0.8f, 1.3f);

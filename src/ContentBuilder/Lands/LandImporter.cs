@@ -33,7 +33,7 @@ internal sealed class LandImporter : IContentImporter
         var model = $"/{Folder}/{name}-ground.glb";
         var ground = new JsonObject { ["class"] = nameof(ModelRenderer), ["Model"] = model, ["CastsShadow"] = false };
         var children = new JsonArray(new JsonObject { ["name"] = "Ground", ["components"] = new JsonArray(ground) });
-        foreach (var prop in landDefinition.Things.Concat(PlaceVegetation(landDefinition, sampler)))
+        foreach (var prop in landDefinition.Props.Concat(PlaceVegetation(landDefinition, sampler)))
             children.Add(ToTemplateObject(prop, sampler));
         return new JsonObject { ["children"] = children };
     }
@@ -58,13 +58,13 @@ internal sealed class LandImporter : IContentImporter
             var distance = sampler.DistanceFromLevel(x, z);
             if (distance < settings.Distance.X || distance > settings.Distance.Y || sampler.PathAt(x, z) > 0f
                 || sampler.DistanceFromRiver(x, z) < 0.3f
-                || z < settings.NorthOf || sampler.WoodDensityAt(x, z) < settings.Grouped)
+                || z < settings.NorthOf || sampler.WoodDensityAt(x, z) < settings.Clustering)
                 continue;
             return new LandDefinition.LandscapeProp
             {
                 Kind = settings.Kinds[random.Range(0, settings.Kinds.Length)],
                 At = new Vector2(x, z),
-                Turn = random.Range(0f, 360f),
+                Rotation = random.Range(0f, 360f),
                 Size = random.Range(settings.Size.X, settings.Size.Y),
             };
         }
@@ -80,7 +80,7 @@ internal sealed class LandImporter : IContentImporter
     {
         ["template"] = $"/resources/Model/Scenery/{prop.Kind}.glb",
         ["position"] = new JsonArray(prop.At.X - origin.X, sampler.HeightAt(prop.At.X, prop.At.Y), prop.At.Y - origin.Y),
-        ["rotation"] = new JsonArray(0f, prop.Turn, 0f),
+        ["rotation"] = new JsonArray(0f, prop.Rotation, 0f),
         ["scale"] = prop.Size,
     };
 }

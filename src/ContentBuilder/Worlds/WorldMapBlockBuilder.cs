@@ -84,11 +84,11 @@ internal sealed class WorldMapBlockBuilder
             var worldSample = Sampler.At(at);
             var isTree = random.NextFraction() < (worldSample.Ground == WorldMapDefinition.WorldGroundType.Forest ? TreesInWoods
                 : TreesInTheOpen);
-            var kinds = isTree ? worldSample.Climate.Trees : random.NextFraction() < LitterDensity ? worldSample.Climate.Litter : [];
+            var kinds = isTree ? worldSample.Climate.Trees : random.NextFraction() < LitterDensity ? worldSample.Climate.SmallProps : [];
             if (worldSample.Clearance < 0.25f || kinds.Length == 0)
                 continue;
             var (kind, size) = (kinds[random.Range(0, kinds.Length)], random.Range(0.8f, 1.25f) * (isTree ? 1f : LitterScale));
-            yield return (new LandDefinition.LandscapeProp { Kind = kind, At = at, Turn = random.Range(0, 360), Size = size }, isTree);
+            yield return (new LandDefinition.LandscapeProp { Kind = kind, At = at, Rotation = random.Range(0, 360), Size = size }, isTree);
         }
     }
 
@@ -100,7 +100,7 @@ internal sealed class WorldMapBlockBuilder
         prefabPath = $"{templateFolder}/{prop.Kind}",
         prefabName = prop.Kind,
         position = Rounded(new Vector3(prop.At.X, MathF.Max(Sampler.At(prop.At).Height, WorldMapSampler.WaterLevel), prop.At.Y)),
-        rotate = Rounded(new Vector3(0f, prop.Turn, 0f)),
+        rotate = Rounded(new Vector3(0f, prop.Rotation, 0f)),
         scale = Rounded(new Vector3(prop.Size * FigureScale)),
         bLoadNow = isLarge,
     };

@@ -16,10 +16,10 @@ public sealed class WorldMapDefinition
     public int Seed { get; set; }
 
     /// <summary>The approximate width of the sea around the island, in squares.</summary>
-    public float Sea { get; set; } = 12f;
+    public float SeaWidth { get; set; } = 12f;
 
     /// <summary>Colours of the ground under water, from the shore to the greatest depth.</summary>
-    public Color[] Depths { get; set; } = [Color.White];
+    public Color[] DepthColors { get; set; } = [Color.White];
 
     /// <summary>The climate zones of the island. Each position belongs to the zone with the nearest centre.</summary>
     public WorldClimateZone[] Climates { get; set; } = [new()];
@@ -39,7 +39,7 @@ public sealed class WorldMapDefinition
     /// <summary>Names of the figures of the farms around towns.</summary>
     public string[] Farms { get; set; } = [];
 
-    public LandDefinition.LandscapeProp[] Things { get; set; } = [];
+    public LandDefinition.LandscapeProp[] Props { get; set; } = [];
 
     /// <summary>The type of a square, as scripts receive it; "content/lua/World/Ground.lua" has the same order.</summary>
     public enum WorldGroundType { Water, Meadow, Forest, Mountain, Desert, Snow, Marsh }
@@ -59,15 +59,15 @@ public sealed class WorldMapDefinition
         public Color[] Rock { get; set; } = [Color.Parse("#8f9a80"), Color.Parse("#8d8f9a"), Color.Parse("#a9adbb"), Color.White];
 
         /// <summary>Maximum height of the hills.</summary>
-        public float Hills { get; set; } = 1.2f;
+        public float HillHeight { get; set; } = 1.2f;
 
         /// <summary>The fraction of the land that is covered by woods, from 0 to 1.</summary>
-        public float Woods { get; set; } = 0.3f;
+        public float WoodedFraction { get; set; } = 0.3f;
 
         /// <summary>Names of the figures of the trees. A name that is listed twice is used twice as often.</summary>
         public string[] Trees { get; set; } = [];
 
         /// <summary>Names of the figures of flowers, stones and other small objects on the ground.</summary>
-        public string[] Litter { get; set; } = [];
+        public string[] SmallProps { get; set; } = [];
     }
 }

@@ -71,14 +71,14 @@ internal sealed class WorldMapSampler
         var wild = ValueNoise.SmoothStep(MathF.Min(MathF.Min(fromWater - Shore, fromRoad),
             DistanceFromEdge(sites, position)) / FullReliefDistance);
         var mountain = MountainAt(position) * wild;
-        var hills = HillsAt(position) * float.Lerp(climateZone.Hills, other.Hills, otherShare) * wild;
+        var hills = HillsAt(position) * float.Lerp(climateZone.HillHeight, other.HillHeight, otherShare) * wild;
         var height = mountain + hills + Math.Clamp((fromWater - Shore) * ShoreSlope, -MaxDepth, 0f);
 
         var clearance = MathF.Min(MathF.Min(fromWater - Shore, TreeLine - mountain), MathF.Min(fromRoad, fromTown));
         var (wood, bare) = (WoodDensityAt(position, climateZone), Bareness(fromWater, fromRoad, fromTown));
         var color = Color.Lerp(Paint(climateZone), Paint(other), otherShare);
         if (height < WaterLevel)
-            return new WorldMapSample(height, worldDefinition.Depths.Sample((WaterLevel - height) / (MaxDepth + WaterLevel)),
+            return new WorldMapSample(height, worldDefinition.DepthColors.Sample((WaterLevel - height) / (MaxDepth + WaterLevel)),
                 WorldMapDefinition.WorldGroundType.Water, climateZone, clearance);
         var groundType = mountain > 1f ? WorldMapDefinition.WorldGroundType.Mountain : wood > 0.5f
             ? WorldMapDefinition.WorldGroundType.Forest
@@ -99,8 +99,8 @@ internal sealed class WorldMapSampler
     {
         var half = worldDefinition.Blocks * worldDefinition.BlockSize / 2f;
         var off = Vector2.Abs(position - new Vector2(half));
-        var fromCoast = half - worldDefinition.Sea - float.Lerp(MathF.Max(off.X, off.Y), off.Length(), 0.4f);
-        var bays = (noise.Patches(position, width: 15f) - 0.5f) * worldDefinition.Sea * 1.3f;
+        var fromCoast = half - worldDefinition.SeaWidth - float.Lerp(MathF.Max(off.X, off.Y), off.Length(), 0.4f);
+        var bays = (noise.Patches(position, width: 15f) - 0.5f) * worldDefinition.SeaWidth * 1.3f;
         return MathF.Min((fromCoast + bays) * 0.6f,
             DistanceFromEdge(rivers, position) + (noise.Patches(position, width: 3f) - 0.5f) * 1.1f);
     }
@@ -135,7 +135,7 @@ internal sealed class WorldMapSampler
 
     /// <summary>Returns the density of the woods at a position: 0 in the open and 1 in woods, with a narrow transition.</summary>
     private float WoodDensityAt(Vector2 position, WorldMapDefinition.WorldClimateZone climateZone) =>
-        Math.Clamp((climateZone.Woods - 0.5f) * 7f + (noise.Patches(position, width: 8f) - 0.5f) * 12f + 0.5f, 0f, 1f);
+        Math.Clamp((climateZone.WoodedFraction - 0.5f) * 7f + (noise.Patches(position, width: 8f) - 0.5f) * 12f + 0.5f, 0f, 1f);
 
     private float MountainAt(Vector2 position)
     {

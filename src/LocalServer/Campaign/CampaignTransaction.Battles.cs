@@ -28,7 +28,7 @@ internal sealed partial class CampaignTransaction
         var reward = IsDone(monster.Id) ? Earn(0, 0) : Complete(monster);
         victoryCoins = earnings.Coins;
         Send(CampaignMessages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
-        foreach (var purse in Floor.Nodes.Where(node => node.Kind == FloorNodeKind.Purse && node.After == monster.Id))
+        foreach (var purse in Floor.Nodes.Where(node => node.Kind == FloorNodeKind.Purse && node.RequiredNode == monster.Id))
             Send(CampaignMessages.RandomNode, new { type = 1, node = PurseMessage(purse) });
         if (Floor.FindRunStarter(monster) is { } starter && IsPresent(monster))
             RecordInRun(starter, monster);
@@ -75,7 +75,8 @@ internal sealed partial class CampaignTransaction
 
     /// <summary>Returns the timed run in progress at this jail or airship; null if it has expired, is won, or was never started.</summary>
     private CampaignProgress.Run? ActiveRun(FloorNode starter) =>
-        progress.Runs.GetValueOrDefault(starter.Id) is { } run && now <= run.Started + starter.Seconds && !IsDone(starter.Id) ? run : null;
+        progress.Runs.GetValueOrDefault(starter.Id) is { } run && now <= run.Started + starter.TimeLimit && !IsDone(starter.Id)
+            ? run : null;
 
     private void RecordInRun(FloorNode starter, FloorNode monster)
     {
@@ -104,6 +105,6 @@ internal sealed partial class CampaignTransaction
             killedNodes = string.Join(',', run.Beaten),
         };
         var key = isJail ? "jailInfo" : "clearInfo";
-        return new JsonObject { ["opt"] = 0, ["endTime"] = run.Started + starter.Seconds, [key] = Object(info) };
+        return new JsonObject { ["opt"] = 0, ["endTime"] = run.Started + starter.TimeLimit, [key] = Object(info) };
     }
 }

@@ -14,7 +14,7 @@ internal sealed partial class CampaignTransaction
 
     /// <summary>The duties of all floors that the player can reach, without those that wait for another duty.</summary>
     private IEnumerable<FloorDuty> KnownDuties => floors.Where(floor => floor.Number <= progress.Passed + 1)
-        .SelectMany(floor => floor.Duties).Where(duty => duty.After == 0 || progress.Finished.Contains(duty.After));
+        .SelectMany(floor => floor.Duties).Where(duty => duty.RequiredDuty == 0 || progress.Finished.Contains(duty.RequiredDuty));
 
     /// <summary>Accepts the duty "dutyId" from its giver, or collects its reward from its taker.</summary>
     public JsonObject AdvanceDuty()
@@ -27,7 +27,7 @@ internal sealed partial class CampaignTransaction
                 progress.Accepted.Add(duty.Id);
                 break;
             case DutyState.CanFinish:
-                Open(duty.Taker);
+                Open(duty.Rewarder);
                 Finish(duty);
                 break;
             default:
@@ -52,15 +52,15 @@ internal sealed partial class CampaignTransaction
     {
         progress.Finished.Add(duty.Id);
         Earn(duty.Coins, duty.Gold);
-        if (duty.Leaving == FloorDuty.NodeDepartureStyle.Changed)
-            foreach (var node in duty.Leave.Select(Floor.FindNode).OfType<FloorNode>())
+        if (duty.RemovalStyle == FloorDuty.NodeDepartureStyle.Changed)
+            foreach (var node in duty.RemovedNodes.Select(Floor.FindNode).OfType<FloorNode>())
                 SendVariant(node);
     }
 
     /// <summary>Repeats, because a finished duty can start another whose goals are already met.</summary>
-    private void FinishDutiesWithoutTaker()
+    private void FinishDutiesWithoutRewarder()
     {
-        while (KnownDuties.FirstOrDefault(duty => duty.Taker == 0 && StateOf(duty) == DutyState.CanFinish) is { } duty)
+        while (KnownDuties.FirstOrDefault(duty => duty.Rewarder == 0 && StateOf(duty) == DutyState.CanFinish) is { } duty)
             Finish(duty);
     }
 

@@ -47,7 +47,7 @@ internal sealed partial class CampaignTransaction
             saigaio2 = NodesWithVariant(2),
             giftsGotList = gifts,
         };
-        var rdmNodes = Floor.Nodes.Where(node => node.Kind == FloorNodeKind.Purse && IsDone(node.After)).Select(PurseMessage);
+        var rdmNodes = Floor.Nodes.Where(node => node.Kind == FloorNodeKind.Purse && IsDone(node.RequiredNode)).Select(PurseMessage);
         return Object(new { mode = 1, floorObj, monsters, buildings, rdmNodes });
     }
 
@@ -110,7 +110,8 @@ internal sealed partial class CampaignTransaction
     {
         if (node.Kind == FloorNodeKind.Well)
             return WellLevel - 1;
-        var changing = Floor.Duties.Where(duty => duty.Leaving == FloorDuty.NodeDepartureStyle.Changed && duty.Leave.Contains(node.Id));
+        var changing = Floor.Duties.Where(duty =>
+            duty.RemovalStyle == FloorDuty.NodeDepartureStyle.Changed && duty.RemovedNodes.Contains(node.Id));
         return changing.Any(duty => progress.Finished.Contains(duty.Id)) ? 1 : 0;
     }
 

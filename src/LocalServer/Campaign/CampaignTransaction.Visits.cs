@@ -34,7 +34,7 @@ internal sealed partial class CampaignTransaction
         var response = node.Kind is FloorNodeKind.Person or FloorNodeKind.Portal && IsDone(node.Id) ? Earn(0, 0) : Complete(node);
         response["nodeId"] = node.Id;
         var yields = Array.FindAll(Floor.Nodes, other =>
-            other.Kind is FloorNodeKind.Pile or FloorNodeKind.Offering && other.After == node.Id);
+            other.Kind is FloorNodeKind.Pile or FloorNodeKind.Offering && other.RequiredNode == node.Id);
         if (yields.Length > 0)
             Send(CampaignMessages.Gift, Collect(yields, isAutomatic: true));
         return response;
@@ -84,8 +84,8 @@ internal sealed partial class CampaignTransaction
         var (font, guess) = (RequestedNode(FloorNodeKind.Font), ReadNumber("answer"));
         if (!progress.Done.Add(font.Id))
             throw RequestRejectedException.NotPossible;
-        var response = guess == font.Right ? Earn(font.Coins, font.Gold) : Earn(0, 0);
-        response["roleDnfQA"] = Object(new { nodeId = font.Id, isRight = guess == font.Right });
+        var response = guess == font.CorrectAnswer ? Earn(font.Coins, font.Gold) : Earn(0, 0);
+        response["roleDnfQA"] = Object(new { nodeId = font.Id, isRight = guess == font.CorrectAnswer });
         return response;
     }
 

@@ -40,7 +40,7 @@ internal sealed partial class CampaignTransaction
         var campaignTransaction = new CampaignTransaction(session, parameters);
         var before = campaignTransaction.CreateDutyReport();
         var response = handler(campaignTransaction);
-        campaignTransaction.FinishDutiesWithoutTaker();
+        campaignTransaction.FinishDutiesWithoutRewarder();
         campaignTransaction.Commit();
         if (response is null)
             return;
@@ -65,7 +65,7 @@ internal sealed partial class CampaignTransaction
         Open(ReadNumber("nodeId")) is var node && kinds.Contains(node.Kind) ? node : throw RequestRejectedException.NotPossible;
 
     private FloorNode Open(int id) =>
-        Floor.FindNode(id) is { } node && IsPresent(node) && (node.After == 0 || IsDone(node.After)) ? node
+        Floor.FindNode(id) is { } node && IsPresent(node) && (node.RequiredNode == 0 || IsDone(node.RequiredNode)) ? node
         : throw RequestRejectedException.NotPossible;
 
     private bool IsPresent(FloorNode node)
@@ -73,8 +73,9 @@ internal sealed partial class CampaignTransaction
         if (Floor.FindRunStarter(node) is { } starter)
             return ActiveRun(starter) is { } run && !run.Beaten.Contains(node.Id);
         return Floor.Duties.All(duty => progress.Finished.Contains(duty.Id)
-            ? !duty.Shows.Contains(node.Id) && (duty.Leaving == FloorDuty.NodeDepartureStyle.Changed || !duty.Leave.Contains(node.Id))
-            : !duty.Shows.Contains(node.Id) || StateOf(duty) is DutyState.Accepted or DutyState.CanFinish);
+            ? !duty.TemporaryNodes.Contains(node.Id)
+                && (duty.RemovalStyle == FloorDuty.NodeDepartureStyle.Changed || !duty.RemovedNodes.Contains(node.Id))
+            : !duty.TemporaryNodes.Contains(node.Id) || StateOf(duty) is DutyState.Accepted or DutyState.CanFinish);
     }
 
     /// <summary>

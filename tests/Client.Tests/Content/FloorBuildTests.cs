@@ -9,7 +9,7 @@ public sealed class FloorBuildTests : ContentFolder
           "Land": { "Size": [64, 32], "Clearings": [{ "Width": 14, "Points": [[-15, 0]] }, { "Width": 14, "Points": [[15, 0]] },
             { "Width": 6, "Points": [[-15, 0], [15, 0]] }] },
           "Nodes": [
-            { "Id": 1, "Kind": "Monster", "At": [0, 0], "Room": 4, "Figure": "wolf", "Name": ["W", "狼"], "Battle": "wolves", "After": 0 },
+            { "Id": 1, "Kind": "Monster", "At": [0, 0], "Radius": 4, "Figure": "wolf", "Name": ["W", "狼"], "Battle": "wolves", "RequiredNode": 0 },
             { "Id": 2, "Kind": "Box", "At": [15, 0] },
           ],
           "Duties": [{ "Id": 1, "Name": ["Do", "做"], "Goals": [2] }],
@@ -20,15 +20,15 @@ public sealed class FloorBuildTests : ContentFolder
 
     [Theory]
     [InlineData("\"At\": [15, 0]", "\"At\": [15, 14]", "(7): node 2 cannot be reached")]
-    [InlineData("\"After\": 0", "\"After\": 2", "(6): node 1 cannot be reached")]
-    [InlineData("\"After\": 0", "\"After\": 9", "(6): node 1 refers to node 9")]
-    [InlineData("\"Room\": 4", "\"Room\": 6", "(6): node 1 has too much \"Room\"")]
+    [InlineData("\"RequiredNode\": 0", "\"RequiredNode\": 2", "(6): node 1 cannot be reached")]
+    [InlineData("\"RequiredNode\": 0", "\"RequiredNode\": 9", "(6): node 1 refers to node 9")]
+    [InlineData("\"Radius\": 4", "\"Radius\": 6", "(6): node 1 has a \"Radius\" with which")]
     [InlineData("Monster", "Boss", "(6): node 1 needs a gate or a portal")]
     [InlineData("wolves", "bears", "(6): node 1 refers to the battle \"bears\"")]
     [InlineData("\"At\": [15, 0] },", AnotherGate, "(7): node 3 leads to floor 2, which does not exist")]
     [InlineData("wolves", "wolves", "(6): there is no asset \"Model/Monster/wolf\"")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [3]", "(9): duty 1 refers to node 3")]
-    [InlineData("\"Goals\": [2]", "\"Goals\": [2], \"After\": 1", "(9): duty 1 cannot be finished")]
+    [InlineData("\"Goals\": [2]", "\"Goals\": [2], \"RequiredDuty\": 1", "(9): duty 1 cannot be finished")]
     public void Unplayable_floors_are_rejected_with_their_line(string good, string bad, string error)
     {
         Write("floors/1.floor", Floor.Replace(good, bad));

@@ -9,8 +9,8 @@ public sealed class WorldBuildTests
 {
     private const string Island = """
         {
-          "Blocks": 4, "Sea": 4,
-          "Climates": [{ "Woods": 0.7, "Trees": ["tree"] }],
+          "Blocks": 4, "SeaWidth": 4,
+          "Climates": [{ "WoodedFraction": 0.7, "Trees": ["tree"] }],
           "Rivers": [{ "Width": 2, "Points": [[27, 0], [26, 20], [28, 40]] }],
           "Roads": [{ "Width": 1, "Points": [[12, 15], [32, 15]] }],
           "Mountains": [{ "Width": 9, "Points": [[10, 28], [22, 30]] }],

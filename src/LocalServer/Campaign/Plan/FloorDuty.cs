@@ -15,31 +15,31 @@ internal sealed class FloorDuty
     public string[] Name { get; set; } = [];
 
     /// <summary>The duty that must be finished first.</summary>
-    public int After { get; set; }
+    public int RequiredDuty { get; set; }
 
     /// <summary>The person who gives the duty, and the text for it. Without a giver, the duty starts automatically.</summary>
     public int Giver { get; set; }
 
     /// <inheritdoc cref="Giver"/>
-    public string[]? Asks { get; set; }
+    public string[]? OfferText { get; set; }
 
     /// <summary>The person who pays the reward, and the text for it. Without a taker, the duty ends automatically.</summary>
-    public int Taker { get; set; }
+    public int Rewarder { get; set; }
 
-    /// <inheritdoc cref="Taker"/>
-    public string[]? Thanks { get; set; }
+    /// <inheritdoc cref="Rewarder"/>
+    public string[]? RewardText { get; set; }
 
     /// <summary>Up to seven nodes that must be done.</summary>
     public int[] Goals { get; set; } = [];
 
     /// <summary>Nodes that exist only while the duty is in progress.</summary>
-    public int[] Shows { get; set; } = [];
+    public int[] TemporaryNodes { get; set; } = [];
 
     /// <summary>Nodes that leave when the duty is finished, and how. Those with "Changed" stay in their changed form.</summary>
-    public int[] Leave { get; set; } = [];
+    public int[] RemovedNodes { get; set; } = [];
 
-    /// <inheritdoc cref="Leave"/>
-    public NodeDepartureStyle Leaving { get; set; }
+    /// <inheritdoc cref="RemovedNodes"/>
+    public NodeDepartureStyle RemovalStyle { get; set; }
 
     public int Coins { get; set; }
 

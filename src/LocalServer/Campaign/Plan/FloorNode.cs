@@ -7,10 +7,10 @@ internal enum FloorNodeKind
     // Battles. A brute talks first, and stays until a duty removes it. An altar summons a boss.
     Monster, Boss, Brute, Altar,
 
-    // Picked up. A hoard is a large box; a purse appears only after its "After" is done.
+    // Picked up. A hoard is a large box; a purse appears only after its "RequiredNode" is done.
     Box, Hoard, Gem, Purse,
 
-    // Visited. Taking a mine or a statue also collects the piles and offerings whose "After" it is.
+    // Visited. Taking a mine or a statue also collects the piles and offerings whose "RequiredNode" it is.
     Person, Temple, Mine, Statue, Pile, Offering,
 
     // Blesses the army for a battle; grants wishes; asks a riddle.
@@ -34,12 +34,12 @@ internal sealed class FloorNode
     public Vector2 At { get; set; }
 
     /// <summary>Clockwise rotation of the node's model in degrees; at 180 it faces the camera.</summary>
-    public int Turn { get; set; } = 180;
+    public int Rotation { get; set; } = 180;
 
     /// <summary>
     /// Radius around the node that the army cannot enter. A monster with a larger radius than the default can block a path.
     /// </summary>
-    public float Room { get => field > 0f ? field : IsGift ? 0f : IsFigure ? 1.4f : 3.4f; set; }
+    public float Radius { get => field > 0f ? field : IsGift ? 0f : IsFigure ? 1.4f : 3.4f; set; }
 
     /// <summary>Scale of the model.</summary>
     public float Size { get => field > 0f ? field : Kind == FloorNodeKind.Hoard ? 1f : IsFigure ? 1.5f : 1.25f; set; }
@@ -48,15 +48,15 @@ internal sealed class FloorNode
     public string? Figure { get; set; }
 
     /// <summary>Name of the model that replaces <see cref="Figure"/> when a duty that changes this node is finished.</summary>
-    public string? Becomes { get; set; }
+    public string? ChangedFigure { get; set; }
 
     /// <summary>A building without a name is called after its kind.</summary>
     public string[]? Name { get; set; }
 
-    public string[]? Says { get; set; }
+    public string[]? Speech { get; set; }
 
     /// <summary>Id of the node that the player must complete before this one is available; 0 for none.</summary>
-    public int After { get; set; }
+    public int RequiredNode { get; set; }
 
     /// <summary>Name of an encounter in "lua/Campaign/Encounters.lua".</summary>
     public string? Battle { get; set; }
@@ -74,22 +74,22 @@ internal sealed class FloorNode
     /// <summary>
     /// What a hoard contains: "coins", "food", "wood", "crystal", "moon" or "sun". Decides the effect that is shown when it is opened.
     /// </summary>
-    public string? Filling { get; set; }
+    public string? Loot { get; set; }
 
     /// <summary>
-    /// Ids of the monsters that the player must beat within <see cref="Seconds"/> after starting the timed run of this jail or airship.
+    /// Ids of the monsters that the player must beat within <see cref="TimeLimit"/> after starting the timed run of this jail or airship.
     /// </summary>
     public int[] Monsters { get; set; } = [];
 
-    public int Seconds { get; set; }
+    public int TimeLimit { get; set; }
 
     /// <summary>The answers that a riddle offers. Each is an array with the text in every language.</summary>
     public string[][] Answers { get; set; } = [];
 
     /// <summary>Number of the riddle's right answer in <see cref="Answers"/>, counted from 1.</summary>
-    public int Right { get; set; }
+    public int CorrectAnswer { get; set; }
 
-    internal IEnumerable<string> Figures => new[] { Figure, Becomes }.OfType<string>();
+    internal IEnumerable<string> Figures => new[] { Figure, ChangedFigure }.OfType<string>();
 
     internal bool IsFought => Kind <= FloorNodeKind.Altar;
 
@@ -98,6 +98,12 @@ internal sealed class FloorNode
     internal bool IsGift => Kind is (>= FloorNodeKind.Box and <= FloorNodeKind.Purse) or FloorNodeKind.Pile or FloorNodeKind.Offering;
 
     /// <summary>Position at which the army appears when it arrives through this gate.</summary>
-    internal Vector2 ArrivalPosition =>
-        At + new Vector2(MathF.Sin(Turn * Engine.RotationMath.ToRadians), MathF.Cos(Turn * Engine.RotationMath.ToRadians)) * (Room + 4f);
+    internal Vector2 ArrivalPosition
+    {
+        get
+        {
+            var (sin, cos) = MathF.SinCos(Rotation * Engine.RotationMath.ToRadians);
+            return At + new Vector2(sin, cos) * (Radius + 4f);
+        }
+    }
 }
