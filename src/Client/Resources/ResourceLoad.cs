@@ -73,8 +73,8 @@ public static partial class ResourceLoad
         PreloadResource(nameList, bAllInAB, name, doneCall is null ? null : () => doneCall.Notify(), isCache: false);
 
     /// <summary>
-    /// Loads in the background and then calls <paramref name="doneCall"/>, or immediately if no name is known. With <paramref
-    /// name="isCache"/> the bundles stay loaded.
+    /// Loads in the background and then calls <paramref name="doneCall"/>, or immediately if no name is known. With
+    /// <paramref name="isCache"/> the bundles stay loaded.
     /// </summary>
     [HideFromScripts]
     public static void PreloadResource(List<string> nameList, bool bAllInAB, string name, Action? doneCall, bool isCache) =>

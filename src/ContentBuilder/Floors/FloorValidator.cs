@@ -13,8 +13,7 @@ internal static class FloorValidator
 
     /// <summary>
     /// The maximum obstacle radius of a figure (<see cref="FloorNode.Radius"/>) is its size times this factor, plus an offset. With more,
-    /// the
-    /// army could not touch the capsule in the figure's template.
+    /// the army could not touch the capsule in the figure's template.
     /// </summary>
     private const float MaxRadiusPerSize = 1.2f;
 

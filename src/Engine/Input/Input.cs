@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The player's input since the last frame. Between two frames the window, or a test, reports input by the methods from <see
-/// cref="Press(Key)"/> on; the next frame then sees it. Positions are in screen pixels from the lower left.
+/// The player's input since the last frame. Between two frames the window, or a test, reports input by the methods from
+/// <see cref="Press(Key)"/> on; the next frame then sees it. Positions are in screen pixels from the lower left.
 /// </summary>
 public static class Input
 {

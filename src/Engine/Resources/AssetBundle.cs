@@ -42,8 +42,7 @@ public sealed class AssetBundle
 
     /// <summary>
     /// Opens a bundle from disk or from inside another archive, see <see cref="ZipFileReader.ReadFile"/>. Null if there is no such file, or
-    /// if it
-    /// cannot be read, which is logged.
+    /// if it cannot be read, which is logged.
     /// </summary>
     public static AssetBundle? Open(string path)
     {

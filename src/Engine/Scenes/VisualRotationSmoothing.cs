@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Displays the object's rotation with a short lag behind the fixed steps, which hides quick jitter. Purely visual, like <see
-/// cref="TransformInterpolation"/>: the true rotation is restored after drawing.
+/// Displays the object's rotation with a short lag behind the fixed steps, which hides quick jitter. Purely visual, like
+/// <see cref="TransformInterpolation"/>: the true rotation is restored after drawing.
 /// </summary>
 public sealed class VisualRotationSmoothing : Component
 {

@@ -18,8 +18,8 @@ public sealed class SceneLoader
     public int ActiveNumber { get; private set; } = -1;
 
     /// <summary>
-    /// Loads a scene in the background. It replaces the current scene, of which only objects with <see
-    /// cref="SceneObject.SurvivesSceneLoads"/> stay, or is added to it if <paramref name="isAdditive"/> is true.
+    /// Loads a scene in the background. It replaces the current scene, of which only objects with
+    /// <see cref="SceneObject.SurvivesSceneLoads"/> stay, or is added to it if <paramref name="isAdditive"/> is true.
     /// </summary>
     /// <exception cref="ArgumentException">The package has no scene with this number.</exception>
     public SceneLoadOperation Load(int number, bool isAdditive = false)

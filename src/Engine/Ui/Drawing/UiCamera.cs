@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Represents the camera of the interface in the scene. Moving its object shifts all screens in the opposite direction, and a <see
-/// cref="ColorLookup"/> on the object changes the colours of the whole image. Games name the object "Stage Camera".
+/// Represents the camera of the interface in the scene. Moving its object shifts all screens in the opposite direction, and a
+/// <see cref="ColorLookup"/> on the object changes the colours of the whole image. Games name the object "Stage Camera".
 /// </summary>
 public sealed class UiCamera : Component
 {

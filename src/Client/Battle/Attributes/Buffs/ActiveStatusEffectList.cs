@@ -3,8 +3,7 @@ namespace GameHost;
 /// <summary>
 /// The effects of one kind on a unit, in the order in which they were added. Applying or undoing an effect can end others, or kill the
 /// unit, during an iteration. Effects are therefore only marked as ended, and return to the pool when no
-/// <see cref="EffectRemovalDeferral"/> is
-/// open: each exactly once, and never while still in use.
+/// <see cref="EffectRemovalDeferral"/> is open: each exactly once, and never while still in use.
 /// </summary>
 internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : StatusEffect
 {
