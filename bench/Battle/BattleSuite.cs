@@ -93,7 +93,7 @@ internal static class BattleSuite
 
     private static void MeasureSteps(int fromStep)
     {
-        using var window = new Window("Battle");
+        using var window = new GameWindow("Battle");
         using var battle = StartInCity(window.Attach);
         RealTime.Frame = _ => window.Frame(Game.Current);
         Measure.Print("load_s", Measure.Time(() => battle.Load(Armies)) / 1000, "s");

@@ -74,7 +74,7 @@ internal static class StageSuite
             rdmNodes = Array.Empty<int>(),
         });
         Measure.Milliseconds("floor_message_ms", () =>
-            EventManager.Instance.Send(301, new NetMessageEvent { m_Id = 301, m_Retcode = 1, m_Obj = JsonTextConverter.Parse(text) }));
+            EventManager.Instance.Send(301, new NetMessageEvent { m_Id = 301, m_Retcode = 1, m_Obj = JsonTextSerializer.Parse(text) }));
         Measure.Print("floor_nodes", Dungeon.Data.CopyItemDic.Count, "with a state");
     }
 
@@ -84,7 +84,7 @@ internal static class StageSuite
     /// </summary>
     private static void Walk()
     {
-        using var window = new Window("Stage");
+        using var window = new GameWindow("Stage");
         using var game = new TestBattle(null, show: window.Attach);
         RealTime.Frame = _ => window.Frame(Game.Current);
         game.Run(EnterLargestFloor + "\nAttack()");

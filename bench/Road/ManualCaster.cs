@@ -82,7 +82,7 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill castingSk
     private void Cast(int skill, Vector3 position)
     {
         var goal = new SceneObject("Aim") { Position = position };
-        if (SkillIdDecoder.Of(skill) == SkillSourceKind.God)
+        if (SkillSourceKindLookup.Of(skill) == SkillSourceKind.God)
             Commander.UseGodSkill_Hero(skill, goal);
         else
             Commander.UseSkill_Hero(skill, goal);

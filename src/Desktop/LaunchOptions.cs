@@ -30,7 +30,7 @@ public sealed record LaunchOptions(double? Seconds = null, string? ScreenshotFol
         return options;
     }
 
-    public void Run(Window window, Game game)
+    public void Run(GameWindow window, Game game)
     {
         if (ScreenshotFolder is not null)
             Directory.CreateDirectory(ScreenshotFolder);

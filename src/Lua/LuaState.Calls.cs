@@ -74,7 +74,7 @@ public sealed partial class LuaState
     /// Pushes a host function onto the Lua stack. If it fails, it returns the error as a result, which the Lua function <c>guard</c> of
     /// Runtime.lua must raise.
     /// </summary>
-    internal void PushUnguardedFunction(MemberAccessor body, string name) =>
+    internal void PushUnguardedFunction(HostFunctionBody body, string name) =>
         hostFunctions.Add(new LuaHostFunction(this, body, name).Push());
 
     internal unsafe LuaFunction Load(ReadOnlySpan<byte> chunk, string name)

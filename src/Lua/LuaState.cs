@@ -32,9 +32,9 @@ public sealed partial class LuaState : IDisposable
         ScratchStack = lua_newthread(main);
         luaL_ref(main, Registry);
         Callbacks = new ScriptDelegateCache(this);
-        Classes = new HostClasses(this);
-        Runtime = new RuntimeLuaFunctions(this);
-        Objects = new HostObjects(this);
+        Classes = new LuaClassRegistry(this);
+        Runtime = new LuaRuntimeScript(this);
+        Objects = new HostObjectProxyMap(this);
     }
 
     /// <summary>
@@ -45,11 +45,11 @@ public sealed partial class LuaState : IDisposable
 
     public bool IsAlive { get; private set; }
 
-    internal RuntimeLuaFunctions Runtime { get; }
+    internal LuaRuntimeScript Runtime { get; }
 
-    internal HostObjects Objects { get; }
+    internal HostObjectProxyMap Objects { get; }
 
-    internal HostClasses Classes { get; }
+    internal LuaClassRegistry Classes { get; }
 
     internal ScriptDelegateCache Callbacks { get; }
 

@@ -82,7 +82,7 @@ public sealed class BehaviourTests : IDisposable
     [InlineData("{ \"steps\": [{ \"task\": \"Say\",\n \"Wrd\": 1 }] }", "x.tree(2): Say has no \"Wrd\"")]
     [InlineData("{ \"dance\": [] }", "x.tree(1): \"dance\" is not a kind of behaviour node")]
     public void Invalid_plans_are_reported_with_their_line(string text, string problem) =>
-        Assert.StartsWith(problem, Assert.Throws<DataFormatException>(() =>
+        Assert.StartsWith(problem, Assert.Throws<DataFileFormatException>(() =>
         BehaviourTreeAsset.Read("x.tree", Encoding.UTF8.GetBytes(text))).Message);
 
     private BehaviourTree Plant(string plan)

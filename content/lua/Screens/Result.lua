@@ -175,7 +175,7 @@ function Result.Open(view)
   view:Child("verdict").Text = Text("result." .. outcome)
   Music.PlayOutcome(SOUNDS[outcome])
   -- The host turns the field grey after every defeat; one that still brought a gain is shown in colour.
-  if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookup).Blend = 0 end
+  if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookupEffect).Blend = 0 end
   view:Child("time").Text = Text("result.time", BattleScreens.FormatTime(result.seconds))
   view:Child("home").Clicked = Result.Back
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)

@@ -31,7 +31,7 @@ public sealed class DynamicMonsterInfoManager
         foreach (var row in ScriptTableReader.Rows(table))
         {
             var data = RecordReader<DynamicMonsterData>.Read(new DynamicMonsterData { _missionId = missionid },
-                new LuaTableFieldValueSource(row));
+                new LuaTableRecordFieldSource(row));
             if (!rounds.TryGetValue(data._roundId, out var round))
                 rounds[data._roundId] = round = new DynamicMonsterInfo();
             round.Add(Util.GetLuaTableValue<int>(row, "index"), data);

@@ -144,7 +144,7 @@ internal static class InstalledFileVerifier
 
     private static bool IsIn(string folder, AssetInfo? file) =>
         file is { bundleName: { } name, resources: not null, depends: not null }
-        && name.StartsWith(folder) && SafePath.Join(Folder, name) is not null;
+        && name.StartsWith(folder) && SafePathResolver.Join(Folder, name) is not null;
 
     private static IEnumerable<AssetInfo> FilesOf(AssetTotalInfo list) => AssetTotalInfo.Categories.SelectMany(list.ListFor);
 

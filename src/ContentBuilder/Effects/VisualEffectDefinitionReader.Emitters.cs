@@ -30,58 +30,59 @@ internal sealed partial class VisualEffectDefinitionReader
         ["ahead"] = ("Cone", 0f),
     };
 
-    private void ReadEmitter(SourceLine line)
+    private void ReadEmitter(SourceLineParser parser)
     {
-        var node = Current(line).AddChild("particles");
+        var node = Current(parser).AddChild("particles");
         var system = node.Add("ParticleSystem");
         (system["SharedMaterial"], system["PlaysAtOnce"], system["InWorld"]) =
-            (Material(line), traits.PlayerComponent is null, !traits.MovesParticles);
-        (system["Speed"], system["DepthBias"]) = (new float[2], traits.DepthBias);
-        while (!line.IsAtEnd)
+            (Material(parser), options.PlayerComponent is null, !options.MovesParticles);
+        (system["Speed"], system["DepthBias"]) = (new float[2], options.DepthBias);
+        while (!parser.IsAtEnd)
         {
-            var word = line.Word("a setting");
+            var word = parser.Word("a setting");
             if (Numbers.TryGetValue(word, out var member))
-                system[member] = line.Number("a number");
+                system[member] = parser.Number("a number");
             else if (Ranges.TryGetValue(word, out member))
-                system[member] = Range(line);
+                system[member] = Range(parser);
             else if (EmitterShapes.TryGetValue(word, out var source))
-                ReadSource(line, node, system, source);
+                ReadSource(parser, node, system, source);
             else
-                ReadSetting(line, word, node, system);
+                ReadSetting(parser, word, node, system);
         }
     }
 
-    private static float[] Range(SourceLine line)
+    private static float[] Range(SourceLineParser parser)
     {
-        var min = line.Number("a number");
-        return [min, line.HasNumber ? line.Number("a number") : min];
+        var min = parser.Number("a number");
+        return [min, parser.HasNumber ? parser.Number("a number") : min];
     }
 
-    private static void ReadSource(SourceLine line, VisualEffectTemplateNode node, Settings system, (string Source, float? Pitch) source)
+    private static void ReadSource(SourceLineParser parser, VisualEffectTemplateNode node, Settings system,
+        (string Source, float? Pitch) source)
     {
-        (system["Source"], system["Radius"]) = (source.Source, line.Number("a radius"));
+        (system["Source"], system["Radius"]) = (source.Source, parser.Number("a radius"));
         if (source.Pitch is { } pitch)
-            (system["Angle"], node.Members["rotation"]) = (line.Number("an angle"), new[] { pitch, 0f, 0f });
+            (system["Angle"], node.Members["rotation"]) = (parser.Number("an angle"), new[] { pitch, 0f, 0f });
     }
 
-    private void ReadSetting(SourceLine line, string word, VisualEffectTemplateNode node, Settings system)
+    private void ReadSetting(SourceLineParser parser, string word, VisualEffectTemplateNode node, Settings system)
     {
         switch (word)
         {
             case "burst":
-                system["Bursts"] = new[] { new { Count = (int)line.Number("the number of particles") } };
+                system["Bursts"] = new[] { new { Count = (int)parser.Number("the number of particles") } };
                 break;
             case "rate":
-                (system["Rate"], system["Loops"]) = (line.Number("the number of particles per second"), traits.Loops);
+                (system["Rate"], system["Loops"]) = (parser.Number("the number of particles per second"), options.Loops);
                 break;
             case "for":
-                (system["Duration"], system["Loops"]) = (line.Number("a time in seconds"), false);
+                (system["Duration"], system["Loops"]) = (parser.Number("a time in seconds"), false);
                 break;
             case "at":
-                node.Members["position"] = new[] { line.Number("x"), line.Number("y"), line.Number("z") };
+                node.Members["position"] = new[] { parser.Number("x"), parser.Number("y"), parser.Number("z") };
                 break;
             case "grow":
-                system["SizeOverLife"] = line.NumberGroups(1, "a size").ConvertAll(size => size[0]);
+                system["SizeOverLife"] = parser.NumberGroups(1, "a size").ConvertAll(size => size[0]);
                 break;
             case "flat":
                 (system["FacesCamera"], system["StartRotation"]) = (false, new[] { 90f, 0f, 0f });
@@ -98,16 +99,16 @@ internal sealed partial class VisualEffectDefinitionReader
                 break;
             case "swirl":
                 var vortex = node.Add("Vortex");
-                (vortex["direction"], vortex["strength"], system["InWorld"]) = (new[] { 0f, 1f, 0f }, line.Number("the speed"), false);
+                (vortex["direction"], vortex["strength"], system["InWorld"]) = (new[] { 0f, 1f, 0f }, parser.Number("the speed"), false);
                 break;
             case "colors":
-                var stages = new List<string> { Color(line) };
-                while (!line.IsAtEnd)
-                    stages.Add(Color(line));
+                var stages = new List<string> { Color(parser) };
+                while (!parser.IsAtEnd)
+                    stages.Add(Color(parser));
                 system["ColorOverLife"] = stages;
                 break;
             default:
-                throw line.Error($"particles have no setting \"{word}\"");
+                throw parser.Error($"particles have no setting \"{word}\"");
         }
     }
 }

@@ -24,7 +24,7 @@ internal sealed partial class FigureGltfWriter
     }
 
     /// <summary>Converts a figure to a binary glTF file, and returns its bytes.</summary>
-    /// <exception cref="Engine.DataFormatException">The name of a colour is not defined.</exception>
+    /// <exception cref="Engine.DataFileFormatException">The name of a colour is not defined.</exception>
     public static byte[] Write(string name, FigureDefinition source)
     {
         var writer = new FigureGltfWriter(source);

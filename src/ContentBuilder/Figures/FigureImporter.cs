@@ -25,7 +25,7 @@ internal sealed class FigureImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["figures"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         var library = files.Where(f => f.Extension == ".part").ToArray();
         var models = files
@@ -38,7 +38,7 @@ internal sealed class FigureImporter : IContentImporter
         var portraits =
             from side in Sides
             from f in soldiers
-            select new BuildProduct($"{side.Folder}/{f.Name}.png", [.. library, f],
+            select new BuildOutputFile($"{side.Folder}/{f.Name}.png", [.. library, f],
                 () => PortraitRenderer.Draw(ReadSoldier(f, library), side.Team));
         var outfit = files.Where(f => f.Path == BattleTemplate)
             .Select(f => AssetBundleWriter.PlanBundle(
@@ -55,7 +55,7 @@ internal sealed class FigureImporter : IContentImporter
         var figure = FigureDefinitionReader.Read(file, library);
         return figure.Nodes.Exists(node => node.Parts.Count > 0)
             ? figure
-            : throw new Engine.DataFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
+            : throw new Engine.DataFileFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
     }
 
     private static (string Path, byte[] Content) CreateFigureTemplate(SourceFile soldier) =>

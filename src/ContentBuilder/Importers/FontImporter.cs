@@ -10,7 +10,7 @@ internal sealed class FontImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["fonts"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
+    public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files) =>
         files.Count == 0
             ? []
             : [AssetBundleWriter.PlanBundle("fonts", files, () =>
@@ -21,7 +21,7 @@ internal sealed class FontImporter : IContentImporter
         group part["file"] by part["file"].Text into uses
         select ($"Assets/resources/fonts/{uses.Key}", File.ReadAllBytes(Find(uses.First())));
 
-    private static string Find(DataNode name) =>
+    private static string Find(DataFileNode name) =>
         SystemFonts.Find(name.Text)
         ?? throw name.Error($"the font file \"{name.Text}\" is not installed; add its package to \"packages\" in setup.sh");
 }

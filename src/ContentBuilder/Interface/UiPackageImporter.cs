@@ -10,7 +10,7 @@ internal sealed class UiPackageImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["ui"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         if (files.Count == 0)
             yield break;
@@ -24,6 +24,6 @@ internal sealed class UiPackageImporter : IContentImporter
             [(UiPackageListWriter.Path, UiPackageListWriter.Make(packages, theme.Value))]);
 
         SourceFile Shared(string name) => shared.FirstOrDefault(f => f.Path == $"ui/{name}")
-            ?? throw new DataFormatException($"content/ui/{name}", 1, "this file is missing, which all interface packages need");
+            ?? throw new DataFileFormatException($"content/ui/{name}", 1, "this file is missing, which all interface packages need");
     }
 }

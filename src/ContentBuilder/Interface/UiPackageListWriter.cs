@@ -21,7 +21,7 @@ internal static class UiPackageListWriter
             publishName = p.Folder,
             relations = [.. ReferencesOf(p.Description).Select(name => ids[name])],
         });
-        return RecordJsonSerializer.WriteUtf8(new UiPackageListFile { target = [.. rows] });
+        return RecordJsonSerializer.WriteUtf8(new UiPackageListRecord { target = [.. rows] });
     }
 
     /// <summary>Returns the names of the other packages whose items a package uses, given the package's XML description.</summary>
@@ -39,7 +39,7 @@ internal static class UiPackageListWriter
         void Note(LogEntry entry) => errors.Add(entry.Text);
         using var game = new Game();
         Log.Written += Note;
-        game.Ui.MakeLoader = () => new StubUiLoader();
+        game.Ui.MakeLoader = () => new BuildTimeUiLoader();
         var nothing = new Texture(1, 1, new byte[4]);
         var added = descriptions.Select(d => UiPackage.Add(d, _ => nothing)).ToArray();
         foreach (var item in added.SelectMany(p => p.Items))
@@ -50,7 +50,7 @@ internal static class UiPackageListWriter
     }
 
     /// <summary>Accepts any address outside the packages, since only the game can resolve it.</summary>
-    private sealed class StubUiLoader : UiLoader
+    private sealed class BuildTimeUiLoader : UiContentLoader
     {
         protected override void LoadExternal()
         {

@@ -6,12 +6,12 @@ namespace ContentBuilder;
 /// <summary>
 /// Builds the ground of a land, with its rivers and the mountains around it. It is split into tiles, so that only those in view are drawn.
 /// </summary>
-internal sealed class GroundMeshBuilder(LandDefinition landDefinition, TerrainSampler sampler, string location)
+internal sealed class GroundMeshBuilder(LandscapeDefinition landDefinition, TerrainSampler sampler, string location)
 {
     private const float TileSize = 32f;
     private const float PeakDistance = 1.25f;
 
-    private readonly SourceLine source = new(location, 1, []);
+    private readonly SourceLineParser source = new(location, 1, []);
     private readonly RandomSource random = new(landDefinition.Seed);
 
     public FigureDefinition Build()
@@ -108,7 +108,7 @@ internal sealed class GroundMeshBuilder(LandDefinition landDefinition, TerrainSa
             Add("#f4f8ff", [(width * SnowWidth, height * SnowFrom), (0f, height)]);
 
             void Add(string color, (float, float)[] profile) =>
-                node.Parts.Add(new FigureMeshPart(color, [.. FigureShapeGeometry.Lathe(6, profile, isOpen: true).Select(c => c + foot)],
+                node.Parts.Add(new FigureMeshPart(color, [.. FigureShapeGenerator.Lathe(6, profile, isOpen: true).Select(c => c + foot)],
                 source));
         }
         return node;

@@ -4,7 +4,7 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>Computes the height and the colour of a land at any position, and the distance from its level ground and its rivers.</summary>
-internal sealed class TerrainSampler(LandDefinition landDefinition)
+internal sealed class TerrainSampler(LandscapeDefinition landDefinition)
 {
     public const float WaterLevel = -0.7f;
 

@@ -12,7 +12,7 @@ internal sealed record MusicBar(IReadOnlyList<MusicalNote> Notes)
     /// Reads the notes of one bar from words that last equally long: "f#4" is a note, "d3+a3" a chord, "." extends the previous word, and
     /// "-" is silence.
     /// </summary>
-    public static MusicBar Read(IReadOnlyList<string> words, SourceLine line)
+    public static MusicBar Read(IReadOnlyList<string> words, SourceLineParser parser)
     {
         var notes = new List<MusicalNote>();
         var sounding = 0;
@@ -25,7 +25,7 @@ internal sealed record MusicBar(IReadOnlyList<MusicalNote> Notes)
                     notes[n] = notes[n] with { Length = notes[n].Length + step };
                 continue;
             }
-            var pitches = words[i] == "-" ? [] : words[i].Split('+').Select(w => PitchOf(w, line)).ToArray();
+            var pitches = words[i] == "-" ? [] : words[i].Split('+').Select(w => PitchOf(w, parser)).ToArray();
             sounding = pitches.Length;
             notes.AddRange(pitches.Select(p => new MusicalNote(p, i * step, step)));
         }
@@ -33,12 +33,12 @@ internal sealed record MusicBar(IReadOnlyList<MusicalNote> Notes)
     }
 
     /// <summary>Returns the frequency in Hz of a note such as "f#4"; that of "a4" is 440.</summary>
-    private static float PitchOf(string note, SourceLine line)
+    private static float PitchOf(string note, SourceLineParser parser)
     {
         var tone = Names.IndexOf(note[0]);
         var isSharp = note.Length == 3 && note[1] == '#';
         if (tone < 0 || note.Length != (isSharp ? 3 : 2) || !char.IsAsciiDigit(note[^1]))
-            throw line.Error($"\"{note}\" is not a note; write c4 or f#3, for example");
+            throw parser.Error($"\"{note}\" is not a note; write c4 or f#3, for example");
         var halfTones = tone + (isSharp ? 1 : 0) + (note[^1] - '4') * 12 - 9;
         return 440f * MathF.Pow(2f, halfTones / 12f);
     }

@@ -1,7 +1,7 @@
 namespace ContentBuilder;
 
 /// <summary>Reads the text files that define sounds and music, and renders them; content/sounds/README.md documents the format.</summary>
-internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> library) : SourceLineReader(library)
+internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> library) : LineBasedSourceReader(library)
 {
     private readonly Dictionary<string, SynthInstrument> instruments = [];
     private readonly List<(SynthInstrument Instrument, float Loud, float Pan, List<MusicBar> Bars)> players = [];
@@ -12,121 +12,121 @@ internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> libra
     private float beat = 0.5f;
 
     /// <summary>Reads the definition of a sound or a piece of music, and renders it as a WAV file.</summary>
-    /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
+    /// <exception cref="Engine.DataFileFormatException">A line is invalid.</exception>
     public static byte[] Make(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var synthesizer = new SoundDefinitionSynthesizer(library);
         var single = synthesizer.instrument;
         synthesizer.ReadFile(file);
         if (single.Layers.Count == 0 && synthesizer.players.All(player => player.Bars.Count == 0))
-            throw new Engine.DataFormatException(file.DisplayPath, 1,
+            throw new Engine.DataFileFormatException(file.DisplayPath, 1,
                 "this file contains no sound: a sound needs layers, and music needs bars");
         return synthesizer.players.Count > 0 ? synthesizer.PlayMusic() : synthesizer.PlaySingle(single);
     }
 
-    protected override void ReadLine(SourceLine line, string firstWord)
+    protected override void ReadLine(SourceLineParser parser, string firstWord)
     {
         switch (firstWord)
         {
             case "use":
-                IncludeFile(line);
+                IncludeFile(parser);
                 break;
             case "loud":
-                peak = line.Number("the volume from 0 to 1");
+                peak = parser.Number("the volume from 0 to 1");
                 break;
             case "room":
-                reverb = line.Number("the volume of the echo");
+                reverb = parser.Number("the volume of the echo");
                 break;
             case "varies":
-                variation = (line.Number("a number of half tones"), line.Number("the fraction by which it may be softer"));
+                variation = (parser.Number("a number of half tones"), parser.Number("the fraction by which it may be softer"));
                 break;
             case "tempo":
-                beat = 60f / line.PositiveNumber("the tempo in beats per minute");
+                beat = 60f / parser.PositiveNumber("the tempo in beats per minute");
                 break;
             case "instrument":
-                instruments[line.Word("the instrument's name")] = instrument = new SynthInstrument();
+                instruments[parser.Word("the instrument's name")] = instrument = new SynthInstrument();
                 break;
             case "layer":
-                instrument.Layers.Add(ReadLayer(line));
+                instrument.Layers.Add(ReadLayer(parser));
                 break;
             case "play":
-                ReadPlayer(line);
+                ReadPlayer(parser);
                 break;
             case "|":
-                ReadBars(line);
+                ReadBars(parser);
                 break;
             default:
-                throw line.Error("a line must begin with one of: use, loud, room, varies, tempo, instrument, layer, play, |");
+                throw parser.Error("a line must begin with one of: use, loud, room, varies, tempo, instrument, layer, play, |");
         }
     }
 
-    private static SynthInstrumentLayer ReadLayer(SourceLine line)
+    private static SynthInstrumentLayer ReadLayer(SourceLineParser parser)
     {
-        var word = line.Word("a waveform");
+        var word = parser.Word("a waveform");
         if (!Enum.TryParse<Waveform>(word, ignoreCase: true, out var waveform))
         {
             var known = string.Join(", ", Enum.GetNames<Waveform>()).ToLowerInvariant();
-            throw line.Error($"\"{word}\" is not a waveform; use one of: {known}");
+            throw parser.Error($"\"{word}\" is not a waveform; use one of: {known}");
         }
-        var layer = new SynthInstrumentLayer(waveform, line.HasNumber ? line.Number("a pitch") : 1f);
-        while (!line.IsAtEnd)
+        var layer = new SynthInstrumentLayer(waveform, parser.HasNumber ? parser.Number("a pitch") : 1f);
+        while (!parser.IsAtEnd)
         {
-            layer = line.Word("a setting") switch
+            layer = parser.Word("a setting") switch
             {
-                "to" => layer with { PitchTo = line.Number("a pitch") },
-                "at" => layer with { At = line.Number("a time in seconds") },
-                "for" => layer with { Seconds = line.Number("a time in seconds") },
+                "to" => layer with { PitchTo = parser.Number("a pitch") },
+                "at" => layer with { At = parser.Number("a time in seconds") },
+                "for" => layer with { Seconds = parser.Number("a time in seconds") },
                 "holds" => layer with { Holds = true },
-                "attack" => layer with { Attack = line.Number("a time in seconds") },
-                "loud" => layer with { Volume = line.Number("the volume") },
-                "low" => layer with { LowPass = ReadLimits(line) },
-                "high" => layer with { HighPass = line.Number("a frequency in Hz") },
-                "waver" => layer with { Vibrato = (line.Number("the depth in half tones"), line.Number("a frequency in Hz")) },
-                var other => throw line.Error($"a layer has no setting \"{other}\""),
+                "attack" => layer with { Attack = parser.Number("a time in seconds") },
+                "loud" => layer with { Volume = parser.Number("the volume") },
+                "low" => layer with { LowPass = ReadLimits(parser) },
+                "high" => layer with { HighPass = parser.Number("a frequency in Hz") },
+                "waver" => layer with { Vibrato = (parser.Number("the depth in half tones"), parser.Number("a frequency in Hz")) },
+                var other => throw parser.Error($"a layer has no setting \"{other}\""),
             };
         }
         return layer;
     }
 
-    private static (float From, float To) ReadLimits(SourceLine line)
+    private static (float From, float To) ReadLimits(SourceLineParser parser)
     {
-        var from = line.Number("a frequency in Hz");
-        return (from, line.HasNumber ? line.Number("a frequency in Hz") : from);
+        var from = parser.Number("a frequency in Hz");
+        return (from, parser.HasNumber ? parser.Number("a frequency in Hz") : from);
     }
 
-    private void ReadPlayer(SourceLine line)
+    private void ReadPlayer(SourceLineParser parser)
     {
-        var name = line.Word("the name of an instrument");
+        var name = parser.Word("the name of an instrument");
         if (!instruments.TryGetValue(name, out var chosen))
-            throw line.Error($"there is no instrument \"{name}\"");
-        players.Add((chosen, line.Number("the volume"), line.Number("the position from -1 (left) to 1 (right)"), []));
+            throw parser.Error($"there is no instrument \"{name}\"");
+        players.Add((chosen, parser.Number("the volume"), parser.Number("the position from -1 (left) to 1 (right)"), []));
     }
 
     /// <summary>
     /// Reads notes for the instrument of the last "play" line, such as "| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly
     /// among its words. A number at the end repeats the line.
     /// </summary>
-    private void ReadBars(SourceLine line)
+    private void ReadBars(SourceLineParser parser)
     {
         if (players.Count == 0)
-            throw line.Error("a \"play\" line must come before the notes");
+            throw parser.Error("a \"play\" line must come before the notes");
         var bars = new List<MusicBar>();
         var words = new List<string>();
         var times = 1;
-        while (!line.IsAtEnd)
+        while (!parser.IsAtEnd)
         {
-            if (line.HasNumber)
+            if (parser.HasNumber)
             {
-                times = (int)line.Number("the number of repetitions");
+                times = (int)parser.Number("the number of repetitions");
                 continue;
             }
-            var word = line.Word("a note");
+            var word = parser.Word("a note");
             if (word != "|")
             {
                 words.Add(word);
                 continue;
             }
-            bars.Add(MusicBar.Read(words, line));
+            bars.Add(MusicBar.Read(words, parser));
             words.Clear();
         }
         for (var i = 0; i < times; i++)

@@ -34,7 +34,7 @@ internal sealed class ErrorCollector
         {
             return step();
         }
-        catch (Exception error) when (error is DataFormatException or InvalidContentException)
+        catch (Exception error) when (error is DataFileFormatException or InvalidContentException)
         {
             Add(error.Message.Split('\n'));
             return default;

@@ -12,22 +12,22 @@ internal sealed class VideoImporter : IContentImporter
     /// <summary>The content folders that the importer receives. "pictures" is one of them, since videos can use its images.</summary>
     public IReadOnlyList<string> Folders => ["videos", "pictures"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
+    public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files) =>
         files.Where(f => f.Extension == ".video").Select(f => Plan(f, files));
 
-    private static BuildProduct Plan(SourceFile file, IReadOnlyList<SourceFile> files)
+    private static BuildOutputFile Plan(SourceFile file, IReadOnlyList<SourceFile> files)
     {
         var definition = file.ReadData().Read<VideoDefinition>();
         var drawings = Array.ConvertAll(definition.Layers, layer => Named(layer.Picture));
         var sound = Named(definition.Sound);
-        return new BuildProduct($"other/videos/{file.Name}.avi", [file, sound, .. drawings], () => Make(definition, drawings, sound));
+        return new BuildOutputFile($"other/videos/{file.Name}.avi", [file, sound, .. drawings], () => Make(definition, drawings, sound));
 
         SourceFile Named(string path)
         {
             if (files.FirstOrDefault(f => $"/{f.Path}" == path) is { } found)
                 return found;
-            var line = new SourceSearch([file]).Find(Regex.Escape(path)).First().Line;
-            throw new DataFormatException(file.DisplayPath, line, $"there is no file \"{path}\"");
+            var line = new SourceTextSearch([file]).Find(Regex.Escape(path)).First().Line;
+            throw new DataFileFormatException(file.DisplayPath, line, $"there is no file \"{path}\"");
         }
     }
 
@@ -46,7 +46,7 @@ internal sealed class VideoImporter : IContentImporter
 
     private static SKImage ImageOf(SourceFile drawing)
     {
-        using var pixels = SvgImage.Read(drawing, drawing.Name, palette: "").Pixels;
+        using var pixels = RasterizedSvgImage.Read(drawing, drawing.Name, palette: "").Pixels;
         return SKImage.FromBitmap(pixels);
     }
 

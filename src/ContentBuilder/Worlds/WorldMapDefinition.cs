@@ -22,16 +22,16 @@ public sealed class WorldMapDefinition
     public Color[] DepthColors { get; set; } = [Color.White];
 
     /// <summary>The climate zones of the island. Each position belongs to the zone with the nearest centre.</summary>
-    public WorldClimateZone[] Climates { get; set; } = [new()];
+    public WorldMapClimateZone[] Climates { get; set; } = [new()];
 
     /// <summary>The rivers and lakes. A river with a single point is a lake.</summary>
-    public LandDefinition.LandscapePolyline[] Rivers { get; set; } = [];
+    public LandscapeDefinition.LandscapePolyline[] Rivers { get; set; } = [];
 
     /// <summary>The roads. They get bridges where they cross water.</summary>
-    public LandDefinition.LandscapePolyline[] Roads { get; set; } = [];
+    public LandscapeDefinition.LandscapePolyline[] Roads { get; set; } = [];
 
     /// <summary>The mountain ranges. The wider a range, the higher it is.</summary>
-    public LandDefinition.LandscapePolyline[] Mountains { get; set; } = [];
+    public LandscapeDefinition.LandscapePolyline[] Mountains { get; set; } = [];
 
     /// <summary>Names of the house figures in towns: the first stands in the centre, the others at random positions around it.</summary>
     public string[] Houses { get; set; } = [];
@@ -39,16 +39,16 @@ public sealed class WorldMapDefinition
     /// <summary>Names of the figures of the farms around towns.</summary>
     public string[] Farms { get; set; } = [];
 
-    public LandDefinition.LandscapeProp[] Props { get; set; } = [];
+    public LandscapeDefinition.LandscapeProp[] Props { get; set; } = [];
 
     /// <summary>The type of a square, as scripts receive it; "content/lua/World/Ground.lua" has the same order.</summary>
-    public enum WorldGroundType { Water, Meadow, Forest, Mountain, Desert, Snow, Marsh }
+    public enum WorldMapGroundType { Water, Meadow, Forest, Mountain, Desert, Snow, Marsh }
 
-    public sealed class WorldClimateZone
+    public sealed class WorldMapClimateZone
     {
         public Vector2 At { get; set; }
 
-        public WorldGroundType Ground { get; set; } = WorldGroundType.Meadow;
+        public WorldMapGroundType Ground { get; set; } = WorldMapGroundType.Meadow;
 
         public Color[] Grass { get; set; } = [Color.White];
 

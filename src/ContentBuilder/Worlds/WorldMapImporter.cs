@@ -16,12 +16,12 @@ internal sealed class WorldMapImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["world", "server"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         if (files.FirstOrDefault(f => f.Extension == ".world") is not { } source)
             return [];
         var sites = files.FirstOrDefault(f => f.Path == SitesFile)
-            ?? throw new DataFormatException(source.DisplayPath, 1, $"a world needs \"{SitesFile}\"");
+            ?? throw new DataFileFormatException(source.DisplayPath, 1, $"a world needs \"{SitesFile}\"");
         var templates = files.Where(f => f.Extension == ".template").ToArray();
         return [AssetBundleWriter.PlanBundle("world/blocks", [source, sites, .. templates], () => Make(source, sites, templates)
             .Select(asset => ($"Assets/resources/{asset.Name}", asset.Content)))];

@@ -9,8 +9,8 @@ namespace ContentBuilder;
 /// <param name="Ground">The type that scripts receive.</param>
 /// <param name="Climate">Determines which plants grow.</param>
 /// <param name="Clearance">The distance to the nearest water, road, town or steep rock; negative on them.</param>
-internal readonly record struct WorldMapSample(float Height, Color Color, WorldMapDefinition.WorldGroundType Ground,
-    WorldMapDefinition.WorldClimateZone Climate,
+internal readonly record struct WorldMapSample(float Height, Color Color, WorldMapDefinition.WorldMapGroundType Ground,
+    WorldMapDefinition.WorldMapClimateZone Climate,
     float Clearance);
 
 /// <summary>
@@ -58,7 +58,7 @@ internal sealed class WorldMapSampler
         sites = [.. allSites.All.Where(site => Vector2.Distance(site.At, blockCentre) < around + site.Radius)];
         settlements = [.. sites.Intersect(allSites.Settlements)];
 
-        Spline[] Near(LandDefinition.LandscapePolyline[] groundStrokes) =>
+        Spline[] Near(LandscapeDefinition.LandscapePolyline[] groundStrokes) =>
             [.. groundStrokes.Select(groundStroke => new Spline(groundStroke).Clip(blockCentre, around))
             .Where(near => near.Vertices.Length > 0)];
     }
@@ -79,13 +79,13 @@ internal sealed class WorldMapSampler
         var color = Color.Lerp(Paint(climateZone), Paint(other), otherShare);
         if (height < WaterLevel)
             return new WorldMapSample(height, worldDefinition.DepthColors.Sample((WaterLevel - height) / (MaxDepth + WaterLevel)),
-                WorldMapDefinition.WorldGroundType.Water, climateZone, clearance);
-        var groundType = mountain > 1f ? WorldMapDefinition.WorldGroundType.Mountain : wood > 0.5f
-            ? WorldMapDefinition.WorldGroundType.Forest
+                WorldMapDefinition.WorldMapGroundType.Water, climateZone, clearance);
+        var groundType = mountain > 1f ? WorldMapDefinition.WorldMapGroundType.Mountain : wood > 0.5f
+            ? WorldMapDefinition.WorldMapGroundType.Forest
             : climateZone.Ground;
         return new WorldMapSample(height, color, groundType, climateZone, clearance);
 
-        Color Paint(WorldMapDefinition.WorldClimateZone by)
+        Color Paint(WorldMapDefinition.WorldMapClimateZone by)
         {
             var light = 1f - 0.14f * wood + 0.05f * hills;
             var grass = by.Grass.Sample(noise.Patches(position, width: 5f) * 1.5f - 0.25f) * new Color(light, light, light);
@@ -134,7 +134,7 @@ internal sealed class WorldMapSampler
     private float HillsAt(Vector2 position) => ValueNoise.SmoothStep((noise.Patches(position, width: 6.5f) - 0.5f) * 2.6f);
 
     /// <summary>Returns the density of the woods at a position: 0 in the open and 1 in woods, with a narrow transition.</summary>
-    private float WoodDensityAt(Vector2 position, WorldMapDefinition.WorldClimateZone climateZone) =>
+    private float WoodDensityAt(Vector2 position, WorldMapDefinition.WorldMapClimateZone climateZone) =>
         Math.Clamp((climateZone.WoodedFraction - 0.5f) * 7f + (noise.Patches(position, width: 8f) - 0.5f) * 12f + 0.5f, 0f, 1f);
 
     private float MountainAt(Vector2 position)
@@ -150,11 +150,12 @@ internal sealed class WorldMapSampler
     /// Returns the nearest climate zone, the second nearest, and the influence of the second from 0 to 0.5, which it reaches on their
     /// border.
     /// </summary>
-    private (WorldMapDefinition.WorldClimateZone, WorldMapDefinition.WorldClimateZone, float) ClimatesAt(Vector2 position)
+    private (WorldMapDefinition.WorldMapClimateZone, WorldMapDefinition.WorldMapClimateZone, float) ClimatesAt(Vector2 position)
     {
         var bent = position + (new Vector2(noise.Patches(position, width: 11f),
             noise.Patches(position, width: 12f)) - new Vector2(0.5f)) * 16f;
-        (WorldMapDefinition.WorldClimateZone Climate, float Distance) first = (worldDefinition.Climates[0], float.MaxValue), second = first;
+        (WorldMapDefinition.WorldMapClimateZone Climate, float Distance) first = (worldDefinition.Climates[0], float.MaxValue),
+            second = first;
         foreach (var climateZone in worldDefinition.Climates)
         {
             var distance = Vector2.Distance(climateZone.At, bent);

@@ -13,13 +13,13 @@ internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefiniti
 
     private readonly RandomSource random = new(worldDefinition.Seed);
     private readonly Spline[] roads = [.. worldDefinition.Roads.Select(road => new Spline(road))];
-    private readonly List<LandDefinition.LandscapeProp> placed = [.. worldDefinition.Props];
+    private readonly List<LandscapeDefinition.LandscapeProp> placed = [.. worldDefinition.Props];
 
-    public List<LandDefinition.LandscapeProp> Build(WorldMapSites sites)
+    public List<LandscapeDefinition.LandscapeProp> Build(WorldMapSites sites)
     {
         foreach (var town in sites.Towns.Where(_ => worldDefinition.Houses.Length > 0))
         {
-            placed.Add(new LandDefinition.LandscapeProp { Kind = worldDefinition.Houses[0], At = town.At + new Vector2(0f, 0.8f),
+            placed.Add(new LandscapeDefinition.LandscapeProp { Kind = worldDefinition.Houses[0], At = town.At + new Vector2(0f, 0.8f),
                 Rotation = 200f });
             Surround(town.At, worldDefinition.Houses[1..], (0.9f, town.Radius), HouseGap, worldSample => worldSample.Height > -0.01f);
         }
@@ -31,7 +31,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefiniti
     }
 
     private static bool IsFertile(WorldMapSample worldSample) =>
-        worldSample is { Ground: WorldMapDefinition.WorldGroundType.Meadow, Clearance: > 0.75f, Height: < 0.05f };
+        worldSample is { Ground: WorldMapDefinition.WorldMapGroundType.Meadow, Clearance: > 0.75f, Height: < 0.05f };
 
     /// <summary>Places buildings at random positions in a ring, where there is enough space and no road.</summary>
     private void Surround(Vector2 middle, string[] kinds, (float From, float To) ring, float gap, Func<WorldMapSample, bool> fits)
@@ -43,7 +43,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefiniti
             var at = middle - new Vector2(sin, cos) * random.Range(ring.From, ring.To);
             var isFree = placed.All(prop => Vector2.Distance(prop.At, at) > gap) && roads.All(road => road.DistanceTo(at) > road.Width);
             if (isFree && fits(samplerAt(at).At(at)))
-                placed.Add(new LandDefinition.LandscapeProp { Kind = kinds[random.Range(0, kinds.Length)], At = at, Rotation = turn });
+                placed.Add(new LandscapeDefinition.LandscapeProp { Kind = kinds[random.Range(0, kinds.Length)], At = at, Rotation = turn });
         }
     }
 
@@ -59,7 +59,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefiniti
             else if (bank is { } from)
             {
                 var turn = MathF.Atan2(at.X - from.X, at.Y - from.Y) * RotationMath.ToDegrees;
-                placed.Add(new LandDefinition.LandscapeProp { Kind = Bridge, At = (from + at) / 2f, Rotation = turn });
+                placed.Add(new LandscapeDefinition.LandscapeProp { Kind = Bridge, At = (from + at) / 2f, Rotation = turn });
                 bank = null;
             }
         }

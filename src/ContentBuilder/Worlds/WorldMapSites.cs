@@ -7,10 +7,10 @@ namespace ContentBuilder;
 /// <param name="At">The centre.</param>
 /// <param name="Radius">The radius of the level ground.</param>
 /// <param name="Source">Its entry in the file, for error messages.</param>
-internal sealed record WorldMapSite(Vector2 At, float Radius, DataNode Source);
+internal sealed record WorldMapSite(Vector2 At, float Radius, DataFileNode Source);
 
 /// <summary>The sites that "server/world.json" defines.</summary>
-internal sealed class WorldMapSites(DataNode file)
+internal sealed class WorldMapSites(DataFileNode file)
 {
     private const float HomeRadius = 3f;
     private const float TownRadius = 2.6f;
@@ -27,5 +27,5 @@ internal sealed class WorldMapSites(DataNode file)
 
     public IEnumerable<WorldMapSite> All => Settlements.Concat(Lairs);
 
-    private static WorldMapSite Read(DataNode place, float radius) => new(place.Read<Vector2>(), radius, place);
+    private static WorldMapSite Read(DataFileNode place, float radius) => new(place.Read<Vector2>(), radius, place);
 }

@@ -32,7 +32,7 @@ public sealed partial class NavAgent
 
     internal bool IsWalking => destination is not null && !IsStopped;
 
-    private static Navigation Ground => Game.Current.Navigation;
+    private static NavigationSystem Ground => Game.Current.Navigation;
 
     /// <summary>
     /// Updates the agent's position from the object, which other code may have moved. Returns false if there is no walkable ground near it.

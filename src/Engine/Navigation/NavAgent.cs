@@ -35,7 +35,7 @@ public sealed partial class NavAgent : Component
     public int Priority { get; set; } = 50;
 
     /// <summary>Navigation areas that the agent may enter, one bit each.</summary>
-    public int AreaMask { get; set; } = Navigation.AllAreas;
+    public int AreaMask { get; set; } = NavigationSystem.AllAreas;
 
     /// <summary>Whether the agent pauses on its path. When set to false again, the agent continues on the same path.</summary>
     public bool IsStopped { get; set; }

@@ -4,11 +4,11 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>A flat or sloping rectangle of walkable ground, and its connections to adjacent ones.</summary>
-internal sealed class NavRect(GroundRect bounds, SlopedGroundPlane plane, int area)
+internal sealed class NavRect(NavBounds bounds, SlopedGroundPlane plane, int area)
 {
     private readonly List<NavPortal> portals = [];
 
-    public GroundRect Bounds { get; } = bounds;
+    public NavBounds Bounds { get; } = bounds;
 
     public SlopedGroundPlane Plane { get; } = plane;
 

@@ -43,7 +43,7 @@ public sealed class AssetFile(string path, byte[] bytes, Func<string, Asset[]> r
     /// Returns the asset that a value of a data file refers to, like <see cref="Find(string, Type)"/>. If there is none, logs an error with
     /// file and line and returns null.
     /// </summary>
-    public Asset? Find(DataNode node, Type type)
+    public Asset? Find(DataFileNode node, Type type)
     {
         var found = Find(node.Text, type);
         if (found is null)

@@ -21,7 +21,7 @@ public partial class UiComponent : UiObject
     public bool IsOpaque { get; set; }
 
     /// <summary>Controls the scrolling of the component's content; null if it cannot be scrolled.</summary>
-    public UiScroll? Scroll { get; private protected set; }
+    public UiScroller? Scroll { get; private protected set; }
 
     /// <summary>Whether the content can be scrolled vertically when it is higher than the component.</summary>
     public bool Scrolls
@@ -31,7 +31,7 @@ public partial class UiComponent : UiObject
         {
             if (value == Scrolls)
                 return;
-            Scroll = value ? new UiScroll(this, sideways: false) : null;
+            Scroll = value ? new UiScroller(this, sideways: false) : null;
             Clips = value;
         }
     }
@@ -129,16 +129,16 @@ public partial class UiComponent : UiObject
         base.OnTouchEnded(touch);
     }
 
-    protected internal override void OnDraw(UiPainter painter)
+    protected internal override void OnDraw(UiDrawContext context)
     {
         UpdateContentSize();
-        var before = painter.Clip;
+        var before = context.Clip;
         if (Clips)
-            painter.ClipTo(Width, Height);
+            context.ClipTo(Width, Height);
         for (var i = 0; i < children.Count; i++)
-            children[i].Draw(painter);
-        Scroll?.DrawScrollbar(painter);
-        painter.Clip = before;
+            children[i].Draw(context);
+        Scroll?.DrawScrollbar(context);
+        context.Clip = before;
     }
 
     /// <summary>

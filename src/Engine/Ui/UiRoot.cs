@@ -24,8 +24,9 @@ public sealed class UiRoot : UiComponent
     /// <summary>Colour that is drawn over everything behind an open modal window, to darken it.</summary>
     public Color ModalColor { get; set; } = new(0f, 0f, 0f, 0.5f);
 
-    /// <summary>Creates each <see cref="UiLoader"/> that a package describes. The game sets it to use its own derived class.</summary>
-    public Func<UiLoader> MakeLoader { get; set; } = () => new UiLoader();
+    /// <summary>Creates each <see cref="UiContentLoader"/> that a package describes. The game sets it to use its own derived
+    /// class.</summary>
+    public Func<UiContentLoader> MakeLoader { get; set; } = () => new UiContentLoader();
 
     /// <summary>
     /// Returns the text for a key in the player's language. Called for texts that packages write as "@key"; the game sets it.
@@ -47,7 +48,7 @@ public sealed class UiRoot : UiComponent
     /// <summary>
     /// Optional component in the scene that shifts all screens and changes the colours of the whole image; null if there is none.
     /// </summary>
-    public UiCamera? Camera { get; internal set; }
+    public UiCameraProxy? Camera { get; internal set; }
 
     internal Dictionary<string, UiPackage> Packages { get; } = [];
 
@@ -86,12 +87,12 @@ public sealed class UiRoot : UiComponent
     /// </summary>
     public void Draw(UiDrawList list)
     {
-        var painter = new UiPainter(list, Fonts.Atlas, ContentScale);
-        WorldUiPanel.DrawAll(Panels, painter);
+        var context = new UiDrawContext(list, Fonts.Atlas, ContentScale);
+        WorldUiPanel.DrawAll(Panels, context);
         var shift = Matrix3x2.CreateTranslation(Camera?.Shift ?? Vector2.Zero);
-        var before = painter.Enter(Matrix3x2.CreateScale(ContentScale) * shift, Color.White);
-        OnDraw(painter);
-        painter.Leave(before);
+        var before = context.Enter(Matrix3x2.CreateScale(ContentScale) * shift, Color.White);
+        OnDraw(context);
+        context.Leave(before);
     }
 
     internal void Run()

@@ -87,7 +87,7 @@ public sealed class WorldUiPanel : Component
     /// Draws all visible panels once for each camera, farthest first: the images of all panels, then their glyphs, and last the panels that
     /// are <see cref="IsOnTop"/>.
     /// </summary>
-    internal static void DrawAll(List<WorldUiPanel> panels, UiPainter painter)
+    internal static void DrawAll(List<WorldUiPanel> panels, UiDrawContext context)
     {
         foreach (var camera in Game.Current.RenderList.Cameras)
         {
@@ -95,27 +95,27 @@ public sealed class WorldUiPanel : Component
             foreach (var panel in panels)
                 panel.distance = projection.ToScreen(panel.Owner.Position).Z;
             panels.Sort(static (a, b) => b.distance.CompareTo(a.distance));
-            painter.DeferGlyphs();
+            context.DeferGlyphs();
             foreach (var panel in panels)
                 if (!panel.IsOnTop && panel.IsInFrontOf(camera))
-                    panel.Draw(camera, projection, painter);
-            painter.DrawDeferredGlyphs();
+                    panel.Draw(camera, projection, context);
+            context.DrawDeferredGlyphs();
             foreach (var panel in panels)
                 if (panel.IsOnTop && panel.IsInFrontOf(camera))
-                    panel.DrawSeparately(camera, projection, painter);
+                    panel.DrawSeparately(camera, projection, context);
         }
     }
 
     private bool IsInFrontOf(Camera camera) => distance > 0f && (camera.LayerMask & (1 << Owner.Layer)) != 0;
 
-    private void DrawSeparately(Camera camera, ScreenProjection projection, UiPainter painter)
+    private void DrawSeparately(Camera camera, ScreenProjection projection, UiDrawContext context)
     {
-        painter.DeferGlyphs();
-        Draw(camera, projection, painter);
-        painter.DrawDeferredGlyphs();
+        context.DeferGlyphs();
+        Draw(camera, projection, context);
+        context.DrawDeferredGlyphs();
     }
 
-    private void Draw(Camera camera, ScreenProjection projection, UiPainter painter)
+    private void Draw(Camera camera, ScreenProjection projection, UiDrawContext context)
     {
         if ((missingItem == (Package, Item) ? content : Content) is not { } shown)
         {
@@ -123,9 +123,9 @@ public sealed class WorldUiPanel : Component
             return;
         }
         FaceCamera(camera);
-        var before = painter.Enter(ToScreen(projection), Color.White);
-        if (painter.IsOnScreen(shown.Width, shown.Height))
-            shown.Draw(painter);
-        painter.Leave(before);
+        var before = context.Enter(ToScreen(projection), Color.White);
+        if (context.IsOnScreen(shown.Width, shown.Height))
+            shown.Draw(context);
+        context.Leave(before);
     }
 }

@@ -103,7 +103,7 @@ internal sealed class Player
         foreach (var (name, part) in initial.Where(part => !Parts.ContainsKey(part.Key)))
             Parts[name] = part?.DeepClone();
         foreach (var corps in saved is null ? firstCorps!.AsArray() : [])
-            List("places")[(int)corps!["place"]! - 1] = (int)ArmyService.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
+            List("places")[(int)corps!["place"]! - 1] = (int)ArmyRequestHandlers.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
         if (saved is not null && Tables.IsAvailable)
         {
             RetireUnknownCorps();

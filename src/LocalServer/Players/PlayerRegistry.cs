@@ -73,7 +73,7 @@ internal sealed class PlayerRegistry : IDisposable
     /// <exception cref="RequestRejectedException">The account's name is not a valid file name.</exception>
     public Player FindOrLoad(string account)
     {
-        var file = SafePath.Join(folder, $"{account}.json") ?? throw RequestRejectedException.NotPossible;
+        var file = SafePathResolver.Join(folder, $"{account}.json") ?? throw RequestRejectedException.NotPossible;
         lock (loadedPlayers)
         {
             if (isClosed)

@@ -86,7 +86,7 @@ internal sealed class PlayerSaveFile(string path)
         try
         {
             if (!Utf8.IsValid(bytes) || JsonNode.Parse(bytes, null, Strict) is not JsonObject parts
-                || !parts.Matches(ServerDataFiles.Read(ShapeName)))
+                || !parts.Matches(ServerDataFileReader.Read(ShapeName)))
                 return null;
             // The shape of the campaign's part is given by its class.
             _ = CampaignProgress.ReadFrom(parts);

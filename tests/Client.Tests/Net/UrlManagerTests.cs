@@ -50,8 +50,8 @@ public sealed class UrlManagerTests : IDisposable
     {
         var urls = InstanceManager.Url;
         urls.ParseServerJson(
-            (JsonObject)JsonTextConverter.Parse("""{"code":0,"action_id":9,"updateUrl":"a","need_forceupdate":1,"forceupdateinfo":true}""")!);
-        urls.ParseServerJson((JsonObject)JsonTextConverter.Parse("""{"updateUrl":"b"}""")!);
+            (JsonObject)JsonTextSerializer.Parse("""{"code":0,"action_id":9,"updateUrl":"a","need_forceupdate":1,"forceupdateinfo":true}""")!);
+        urls.ParseServerJson((JsonObject)JsonTextSerializer.Parse("""{"updateUrl":"b"}""")!);
         Assert.Equal(("b", "", ""), (urls.GetUpdateUrl(false), urls.GetUpdateUrl(true), urls.GetServerData("code")));
         Assert.Equal((true, false), (urls.GetIsShowUpdateView("need_forceupdate"), urls.GetIsShowUpdateView("forceupdateinfo")));
     }

@@ -118,7 +118,7 @@ public sealed class StageDataTests : DataTestGame
     {
         Enter();
         data.IsInCopy = true;
-        Assert.Equal(new FloorNodeDutyMarkers(DutyTipEffect.ShockGray, null), SignsOf(Person));
+        Assert.Equal(new DungeonNodeDutyMarkers(DutyTipEffect.ShockGray, null), SignsOf(Person));
         Tell(2, TaskState.CanAccept);
         Assert.Equal(DutyTipEffect.ShockBlue, SignsOf(Person).Tip);
         Tell(Duty, TaskState.CanAccept);
@@ -126,7 +126,7 @@ public sealed class StageDataTests : DataTestGame
 
         var duty = Tell(Duty, TaskState.Accepted);
         Assert.Contains(Waiting, Shown);
-        Assert.Equal(new FloorNodeDutyMarkers(DutyTipEffect.QuestionYellow, CopyItemBehaviour.MustBeBeaten), SignsOf(Monster));
+        Assert.Equal(new DungeonNodeDutyMarkers(DutyTipEffect.QuestionYellow, CopyItemBehaviour.MustBeBeaten), SignsOf(Monster));
         Assert.Equal((DutyTipEffect.ShockBlue, false), (SignsOf(Person).Tip, data.DutyCanFinish_Chk(duty, Monster)));
 
         Receive(653, """
@@ -188,6 +188,6 @@ public sealed class StageDataTests : DataTestGame
         return duty;
     }
 
-    private FloorNodeDutyMarkers SignsOf(int node) =>
-        FloorNodeDutyMarkers.ForNode(InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!, data);
+    private DungeonNodeDutyMarkers SignsOf(int node) =>
+        DungeonNodeDutyMarkers.ForNode(InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!, data);
 }

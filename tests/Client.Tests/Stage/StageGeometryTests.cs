@@ -15,7 +15,7 @@ public sealed class StageGeometryTests : HeadlessGame
     [Fact]
     public void Nodes_load_in_rings_that_are_recomputed_on_changes()
     {
-        var queue = new FloorNodeLoadQueue();
+        var queue = new DungeonNodeLoadQueue();
         foreach (var x in new[] { 80, 26, 25, 60 })
             queue.Add(new LoadCopyItem(x, new Vector3(x, 0f, 0f), []));
         Assert.Equal(["25", "26"], [Next(0f), Next(0f)]);

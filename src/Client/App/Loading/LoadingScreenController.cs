@@ -39,7 +39,7 @@ public abstract class LoadingScreenController : Manager
     /// A target of the progress bar: the bar moves to a percentage within some seconds, and then reports <paramref name="Next"/> to
     /// <see cref="onLoadingStep"/>.
     /// </summary>
-    protected readonly record struct LoadingProgressTarget(float Percent, float Seconds, int Next)
+    protected readonly record struct LoadingBarTarget(float Percent, float Seconds, int Next)
     {
         public void Apply() => Levels.SetToProgress(Percent, Seconds, Next);
     }

@@ -26,9 +26,9 @@ public sealed class VideoManager : Component
     public VideoPlayer? _mediaPlayer;
 
     private bool isFirstFrameReady;
-    private UiLoader? pLoader;
+    private UiContentLoader? pLoader;
 
-    public void InitVideoObj(SceneObject obj, UiLoader loader)
+    public void InitVideoObj(SceneObject obj, UiContentLoader loader)
     {
         (pLoader, _mediaPlayer) = (loader, obj.Add<VideoPlayer>());
         _mediaPlayer.EventRaised += (player, kind) => OnMediaPlayerEvent(player, kind, 0);
@@ -74,13 +74,13 @@ public sealed class VideoManager : Component
             return;
         if (et != VideoEventKind.Started)
             isFirstFrameReady = et == VideoEventKind.FirstFrameReady;
-        ScriptScreenNotifier.Raise(name, new JsonObject());
+        ScriptScreenEventSender.Raise(name, new JsonObject());
     }
 
     public void onSceneInitFinish(int mapID)
     {
         Log.Info($"onSceneInitFinish(int mapID){mapID}");
-        ScriptScreenNotifier.Raise("OnSceneInitFinish", mapID);
+        ScriptScreenEventSender.Raise("OnSceneInitFinish", mapID);
     }
 
     protected override void OnFirstFrame() => Zaro.Event.registerIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));

@@ -15,7 +15,7 @@ public static class TweenUtils
 
     private static readonly PerGame<List<(Tween Tween, LuaHandle Handle)>> ActiveHandles = new(() => []);
 
-    private static Tweens Tweens => Game.Current.Tweens;
+    private static TweenRunner Tweens => Game.Current.Tweens;
 
     public static Tween TweenFloat(float start, float end, float duration, LuaFunction? OnUpdate, LuaFunction? OnCompleteCall = null) =>
         Begin(Tweens.Start(start, end, duration, value => Update(OnUpdate, value)).SetEase(Ease.Linear), OnUpdate, OnCompleteCall);

@@ -5,31 +5,31 @@ public sealed class UnitInfo
 {
     private static readonly Action<UnitInfo, UnitInfo> CopyAll = RecordCopierCompiler.CreateCopier<UnitInfo>(_ => true);
     private static readonly Action<UnitInfo, UnitInfo> CopyWithoutSlotFields =
-        RecordCopierCompiler.CreateCopier<UnitInfo>(field => !field.IsDefined(typeof(TroopSlotFieldAttribute), inherit: false));
+        RecordCopierCompiler.CreateCopier<UnitInfo>(field => !field.IsDefined(typeof(NotCopiedToSlotAttribute), inherit: false));
 
     /// <summary>Server id of this soldier in the records of wounded soldiers.</summary>
-    [TroopSlotField] public int _serverId;
+    [NotCopiedToSlot] public int _serverId;
 
-    [TroopSlotField] public int _uid;
+    [NotCopiedToSlot] public int _uid;
     [SourceKey("utype")] public int _utype;
 
     /// <summary>Model id; 0 or less for an empty slot.</summary>
-    [SourceKey("id"), TroopSlotField] public int _modeid;
+    [SourceKey("id"), NotCopiedToSlot] public int _modeid;
 
     public string? _name;
-    [TroopSlotField] public int _camp;
+    [NotCopiedToSlot] public int _camp;
     [SourceKey("speed")] public float _speed;
 
     /// <summary>Name of the model and of its object pool.</summary>
     [SourceKey("modeName")] public string? _modeName;
 
-    [SourceKey("path"), TroopSlotField] public string? _path;
+    [SourceKey("path"), NotCopiedToSlot] public string? _path;
 
     /// <summary>Class name of the unit.</summary>
     [SourceKey("scriptName")] public string? _scriptName;
 
     [SourceKey("scale")] public float _scale;
-    [SourceKey("race"), TroopSlotField] public int _race;
+    [SourceKey("race"), NotCopiedToSlot] public int _race;
 
     /// <summary>A <see cref="MilitaryRank"/>.</summary>
     [SourceKey("leader")] public int _leader;
@@ -38,21 +38,21 @@ public sealed class UnitInfo
     [SourceKey("fetter")] public int _fetter;
 
     /// <summary>The <see cref="Army_Type"/> of the corps.</summary>
-    [TroopSlotField] public int _numbering;
+    [NotCopiedToSlot] public int _numbering;
 
-    [TroopSlotField] public int _activate;
+    [NotCopiedToSlot] public int _activate;
 
     /// <summary>1 for a unit that stays inactive until its corps calls it.</summary>
-    [TroopSlotField] public int _summon;
+    [NotCopiedToSlot] public int _summon;
 
     /// <summary>Seconds, or <see cref="CunitBase.UnlimitedLifeTime"/>.</summary>
     public float _lifeTime = CunitBase.UnlimitedLifeTime;
 
-    [TroopSlotField] public bool _bossTroop;
+    [NotCopiedToSlot] public bool _bossTroop;
     [SourceKey("hp")] public int _hp;
-    [SourceKey("hp"), TroopSlotField] public int _maxHp;
+    [SourceKey("hp"), NotCopiedToSlot] public int _maxHp;
     [SourceKey("mp")] public int _mp;
-    [SourceKey("mp"), TroopSlotField] public int _maxMp;
+    [SourceKey("mp"), NotCopiedToSlot] public int _maxMp;
     [SourceKey("radius")] public float _radius;
 
     /// <summary>Configured value only: the common attack determines the actual range.</summary>
@@ -90,22 +90,22 @@ public sealed class UnitInfo
     public int _blockReducePercent;
     public float _tenacity;
     public float _tenacityBite;
-    [TroopSlotField] public int _defGrow;
+    [NotCopiedToSlot] public int _defGrow;
     [SourceKey("proportion")] public int _proportion;
 
     /// <summary>
     /// Group of the corps: 1 to 5, or 99 for summoned soldiers. Determines the slots that the unit can take in the formation.
     /// </summary>
-    [TroopSlotField] public int _stanceMarker;
+    [NotCopiedToSlot] public int _stanceMarker;
 
     /// <summary>Active skills by slot. Slot 0 is the common attack.</summary>
-    [TroopSlotField] public Dictionary<int, int>? _skillTreeDic;
+    [NotCopiedToSlot] public Dictionary<int, int>? _skillTreeDic;
 
     /// <summary>Passive skills by slot.</summary>
-    [TroopSlotField] public Dictionary<int, int>? _passivitySkillTreeDic;
+    [NotCopiedToSlot] public Dictionary<int, int>? _passivitySkillTreeDic;
 
     /// <summary>Packed skill levels by skill id; see <see cref="PackedUpgradeLevels"/>.</summary>
-    [TroopSlotField] public Dictionary<int, int>? _skillInfoExtDic;
+    [NotCopiedToSlot] public Dictionary<int, int>? _skillInfoExtDic;
 
     /// <summary>Resistance to being pushed aside while moving; <see cref="_stopCollision"/> is the same while standing.</summary>
     [SourceKey("moveCollision")] public int _moveCollision;
@@ -124,7 +124,7 @@ public sealed class UnitInfo
     [SourceKey("ProfessionalSkill")] public int _ProfessionalSkill;
 
     /// <summary>The twelve skill ids, in the order of the configuration.</summary>
-    [TroopSlotField] public List<int>? _skillList;
+    [NotCopiedToSlot] public List<int>? _skillList;
 
     public UnitInfo()
     {
@@ -159,5 +159,5 @@ public sealed class UnitInfo
 
     /// <summary>Marks a field that belongs to the slot in the troop, not to the kind of soldier that fills it.</summary>
     [AttributeUsage(AttributeTargets.Field)]
-    private sealed class TroopSlotFieldAttribute : Attribute;
+    private sealed class NotCopiedToSlotAttribute : Attribute;
 }

@@ -213,7 +213,7 @@ public sealed partial class CorpsDataManager
     public CorpsSkillData getCorpsSkillData(int skillId, int level, int breakLevel, int star, int corpsId)
     {
         (shownSkill.Name, shownSkill.Des) = ("", "");
-        if (SkillAtLevel.Create(skillId, level, breakLevel, star) is not { } skill)
+        if (SkillDisplayInfo.Create(skillId, level, breakLevel, star) is not { } skill)
             return shownSkill;
         using var texts = ScriptTableReader.CallForTable("CorpsDataMgr", "GetSkillDes", skill.Id, level, breakLevel, star, corpsId);
         if (texts is null)

@@ -15,7 +15,7 @@ public static class RecordReader<T> where T : class
     /// Sets those fields of a record for which the source has a value, leaves the others unchanged, and returns the record. Throws if a
     /// required value is missing.
     /// </summary>
-    public static T Read(T record, IFieldValueSource source)
+    public static T Read(T record, IRecordFieldSource source)
     {
         foreach (var parser in Entries)
         {
@@ -31,7 +31,7 @@ public static class RecordReader<T> where T : class
     /// Sets all fields of a record that have a <see cref="SourceKeyAttribute"/>, and returns the record. Fields without a value in the
     /// source become 0, false or the empty string.
     /// </summary>
-    public static T ReadAndReset(T record, IFieldValueSource source)
+    public static T ReadAndReset(T record, IRecordFieldSource source)
     {
         foreach (var parser in Entries)
             parser.Set(record, source.Text(parser.Key.Name, parser.Key.Element) is { Length: > 0 } text ? text

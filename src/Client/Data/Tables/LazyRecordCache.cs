@@ -42,13 +42,13 @@ internal static class LazyRecordCache
     /// Creates a cache whose records are read from the Lua tables that a script function returns. <paramref name="readMore"/> reads the
     /// table entries that have no field of the same name.
     /// </summary>
-    public static LazyRecordCache<T> FromTable<T>(string function, bool ignoresZero = false, Action<T, IFieldValueSource>? readMore = null)
+    public static LazyRecordCache<T> FromTable<T>(string function, bool ignoresZero = false, Action<T, IRecordFieldSource>? readMore = null)
         where T : class, new() => new(function, (luaFunction, id) =>
         {
             using var table = luaFunction.Invoke<int, LuaTable?>(id);
             if (table is null)
                 return null;
-            var source = new LuaTableFieldValueSource(table);
+            var source = new LuaTableRecordFieldSource(table);
             var record = RecordReader<T>.Read(new T(), source);
             readMore?.Invoke(record, source);
             return record;

@@ -16,5 +16,5 @@ public abstract class TimeTrialConfig
 
     public List<int> listNodeId = [];
 
-    public void Trans() => listNodeId.AddRange(CommaListParser.Ints(nodeIds));
+    public void Trans() => listNodeId.AddRange(CommaSeparatedListParser.Ints(nodeIds));
 }

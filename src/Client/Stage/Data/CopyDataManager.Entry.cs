@@ -61,7 +61,7 @@ public sealed partial class CopyDataManager
         progress.m_killCount = data.Required<int>("killCount");
         progress.m_occupiedCount = data.Required<int>("occupiedCount");
         for (var variant = 1; variant <= 2; variant++)
-            foreach (var node in CommaListParser.Ints(data.Required<JsonNode>($"saigaio{variant}").Text()))
+            foreach (var node in CommaSeparatedListParser.Ints(data.Required<JsonNode>($"saigaio{variant}").Text()))
                 UpdateModelPath(node, variant);
         var (x, z) = (data.Required<int>("posX"), data.Required<int>("posY"));
         if (x != 0 && z != 0)

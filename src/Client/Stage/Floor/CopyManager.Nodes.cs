@@ -64,7 +64,7 @@ public sealed partial class CopyManager
     {
         var info = copyItemBehaviour.nodeBaseInfo;
         var node = info.nType == CopyNodeType.Item ? null : configManager.getBaseDnfRdmNodeCfgDicById(info.nNodeId);
-        var markers = node is null ? default : FloorNodeDutyMarkers.ForNode(node, copyDataManager);
+        var markers = node is null ? default : DungeonNodeDutyMarkers.ForNode(node, copyDataManager);
         if (markers.NameState is { } nameState)
             copyItemBehaviour.UpdateNameState(nameState);
         copyItemBehaviour.BindDutyEffect(CopyUtil.GetDutyTipEffect(markers.Tip));

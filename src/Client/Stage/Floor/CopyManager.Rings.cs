@@ -15,7 +15,7 @@ public sealed partial class CopyManager
     /// </summary>
     private const float LargeBoxRevealDelay = 1f;
 
-    private readonly FloorNodeLoadQueue queue = new();
+    private readonly DungeonNodeLoadQueue queue = new();
 
     private void InitLoadData()
     {

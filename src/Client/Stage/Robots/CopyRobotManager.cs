@@ -55,7 +55,7 @@ public sealed partial class CopyRobotManager : Component
         if (robotDic.ContainsKey(key) || robotRootTrans.Spawn(GetRobotModel(puppetData.godId), $"robot_{key}") is not { } figure)
             return false;
         (figure.LocalPosition, figure.LocalScale) = (puppetData.initPos, Vector3.One);
-        DungeonArmyChildObjects.HideAll(figure);
+        DungeonArmyChildNames.HideAll(figure);
         AddPlate(figure);
         var puppet = new SceneObject($"puppet_{key}", robotRootTrans) { LocalPosition = puppetData.initPos with { Y = PuppetLineY } };
         puppet.AddAgent(puppetData.speed, puppetData.angularSpeed, puppetData.acceleration, PuppetAreaMask);

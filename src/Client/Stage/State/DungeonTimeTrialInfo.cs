@@ -30,7 +30,7 @@ public abstract class DungeonTimeTrialInfo
         (startedTime, isFinished) = (data.Required<int>("startedTime"), data.Required<int>("isFinished"));
         Killed.Clear();
         if (IsRunning)
-            Killed.AddRange(CommaListParser.Ints(data.Required<string>("killedNodes")));
+            Killed.AddRange(CommaSeparatedListParser.Ints(data.Required<string>("killedNodes")));
     }
 }
 

@@ -66,7 +66,7 @@ public abstract class Renderer : Component
     public bool OwnsMaterial { get; private set; }
 
     /// <summary>
-    /// Index of this renderer in <see cref="SceneRenderRegistry.Renderers"/>, so that it can be removed without a search.
+    /// Index of this renderer in <see cref="SceneRendererRegistry.Renderers"/>, so that it can be removed without a search.
     /// </summary>
     internal int DrawIndex { get; set; }
 

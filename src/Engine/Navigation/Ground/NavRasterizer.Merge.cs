@@ -41,7 +41,7 @@ internal sealed partial class NavRasterizer
                 all[FindFree(x, z)].IsUsed = true;
         var half = new Vector2(NavTile.CellSize / 2f);
         var (from, to) = (CenterOf(column, row) - half, CenterOf(right, far) + half);
-        return new NavRect(new GroundRect(from.X, from.Y, to.X, to.Y), plane, ground.Area);
+        return new NavRect(new NavBounds(from.X, from.Y, to.X, to.Y), plane, ground.Area);
 
         bool IsRowFree(int z)
         {

@@ -14,9 +14,9 @@ public sealed class Scene : Asset
     /// </summary>
     internal void Instantiate()
     {
-        var instantiation = new TemplateInstantiation();
+        var instantiator = new TemplateInstantiator();
         foreach (var root in roots)
-            instantiation.Add(root, parent: null);
-        instantiation.InitializeComponents();
+            instantiator.Add(root, parent: null);
+        instantiator.InitializeComponents();
     }
 }

@@ -8,7 +8,7 @@ internal static class SceneReader
 {
     public static Scene Read(AssetFile file)
     {
-        var data = DataNode.Parse(file.Path, file.Bytes);
+        var data = DataFileNode.Parse(file.Path, file.Bytes);
         if (data.Items.FirstOrDefault(i => i.Key is not ("number" or "look" or "objects")) is { } unknown)
             throw unknown.Error($"a scene has no \"{unknown.Key}\"");
         var environment = data.Find("look")?.Read<SceneEnvironment>() ?? new SceneEnvironment();

@@ -4,7 +4,7 @@ namespace Engine;
 /// Animation of one property of one object within a transition. Without <paramref name="From"/> it starts from the current value.
 /// </summary>
 internal readonly record struct UiTransitionStep(
-    UiObject Target, UiProperty Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To)
+    UiObject Target, UiPropertyDescriptor Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To)
 {
     public float End => Start + Seconds;
 }

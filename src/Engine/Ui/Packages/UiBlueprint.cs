@@ -1,9 +1,9 @@
 namespace Engine;
 
-internal readonly record struct UiPageOverride(string Controller, string Page, UiProperty Property, UiPropertyValue Value);
+internal readonly record struct UiPageOverride(string Controller, string Page, UiPropertyDescriptor Property, UiPropertyValue Value);
 
 internal readonly record struct UiTransitionStepData(
-    string Child, UiProperty Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To);
+    string Child, UiPropertyDescriptor Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To);
 
 internal sealed record UiTransitionData(string Name, bool PlaysAtOnce, int Times, UiTransitionStepData[] Steps,
     (float At, string Name)[] Marks);
@@ -26,7 +26,7 @@ internal sealed class UiBlueprint
 
     public required UiAxisLayout VerticalLayout { get; init; }
 
-    public List<(UiProperty Property, UiPropertyValue Value)> Values { get; } = [];
+    public List<(UiPropertyDescriptor Property, UiPropertyValue Value)> Values { get; } = [];
 
     public List<UiPageOverride> PageOverrides { get; } = [];
 
@@ -70,21 +70,21 @@ internal sealed class UiBlueprint
             ApplyLayout(created, parentWidth, parentHeight);
             AddParts(component, created is UiGroup ? owner! : component);
         }
-        foreach (var (property, value) in Values)
+        foreach (var (descriptor, value) in Values)
         {
-            if (!property.AppliesTo(created))
-                throw Error($"a {Kind} has no attribute \"{property.Name}\"");
+            if (!descriptor.AppliesTo(created))
+                throw Error($"a {Kind} has no attribute \"{descriptor.Name}\"");
             if (!value.IsItemAddress || Exists(value.Text))
-                property.Set(created, value);
+                descriptor.Set(created, value);
         }
         ApplyLayout(created, parentWidth, parentHeight);
         foreach (var (controller, page) in InitialPages)
             Select((created as UiComponent)?.Controller(controller) ?? throw Error($"the object has no controller {controller}"), page);
-        foreach (var (controller, page, property, value) in PageOverrides)
+        foreach (var (controller, page, descriptor, value) in PageOverrides)
         {
             var pages = (controller == UiPackageXmlReader.PortraitPrefix ? owner?.PortraitController : owner?.Controller(controller))
                 ?? throw Error($"there is no controller {controller}");
-            pages.AddPageValue(created, property, PageOf(pages, page), value);
+            pages.AddPageValue(created, descriptor, PageOf(pages, page), value);
         }
         if (created is UiComponent own && Source.Length == 0)
             own.ApplyPages();
@@ -142,7 +142,7 @@ internal sealed class UiBlueprint
         "list" => new UiList(),
         "picture" => new UiImage(),
         "loader" => Game.Current.Ui.MakeLoader(),
-        "shape" => new UiShape(),
+        "shape" => new UiRoundedRect(),
         "text" => new UiText(),
         "input" => new UiTextInput(),
         "model" => new UiModelView(),
@@ -160,5 +160,5 @@ internal sealed class UiBlueprint
         return isThere;
     }
 
-    private DataFormatException Error(string problem) => new(Origin.File, Origin.Line, problem);
+    private DataFileFormatException Error(string problem) => new(Origin.File, Origin.Line, problem);
 }

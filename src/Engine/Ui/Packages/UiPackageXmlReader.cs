@@ -67,12 +67,12 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         {
             var (portraitHorizontal, portraitVertical) = ReadLayout(element, PortraitPrefix + ".");
             blueprint.PageOverrides.AddRange([
-                new UiPageOverride(PortraitPrefix, "yes", UiProperty.HorizontalLayout, portraitHorizontal.ToValue()),
-                new UiPageOverride(PortraitPrefix, "yes", UiProperty.VerticalLayout, portraitVertical.ToValue()),
+                new UiPageOverride(PortraitPrefix, "yes", UiPropertyDescriptor.HorizontalLayout, portraitHorizontal.ToValue()),
+                new UiPageOverride(PortraitPrefix, "yes", UiPropertyDescriptor.VerticalLayout, portraitVertical.ToValue()),
             ]);
         }
         if (kind == "text" && !vertical.HasDefinedLength && (!horizontal.HasDefinedLength || Text(element, "wrap") == "true"))
-            blueprint.Values.Add((UiProperty.Find("grow")!, UiPropertyValue.From(true)));
+            blueprint.Values.Add((UiPropertyDescriptor.Find("grow")!, UiPropertyValue.From(true)));
         foreach (var part in element.Elements())
             ReadPart(part, blueprint);
         return blueprint;
@@ -106,24 +106,25 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
                 return;
             parts = [PortraitPrefix, "yes", name];
         }
-        var (property, value) = ReadValue(element, parts[^1], attribute.Value);
+        var (descriptor, value) = ReadValue(element, parts[^1], attribute.Value);
         if (parts.Length == 1)
-            blueprint.Values.Add((property, value));
+            blueprint.Values.Add((descriptor, value));
         else if (parts.Length == 3)
-            blueprint.PageOverrides.Add(new UiPageOverride(parts[0], parts[1], property, value));
+            blueprint.PageOverrides.Add(new UiPageOverride(parts[0], parts[1], descriptor, value));
         else
             throw element.Error($"\"{attribute.Name}\" is not a valid attribute; values for a page are written controller.page.attribute");
     }
 
-    private (UiProperty Property, UiPropertyValue Value) ReadValue(XElement element, string name, string text)
+    private (UiPropertyDescriptor Property, UiPropertyValue Value) ReadValue(XElement element, string name, string text)
     {
-        var property = UiProperty.Find(name == "src" ? "icon" : name) ?? throw element.Error($"there is no attribute called \"{name}\"");
+        var descriptor = UiPropertyDescriptor.Find(name == "src" ? "icon" : name)
+            ?? throw element.Error($"there is no attribute called \"{name}\"");
         var value = UiPropertyValue.Parse(name is "src" or "icon" or "item" ? AddressOf(text) : text);
-        if (property.IsNumeric && !value.IsNumeric)
+        if (descriptor.IsNumeric && !value.IsNumeric)
             throw element.Error($"\"{name}\" must be a number, not \"{text}\"");
-        if (property.IsFlag && text is not ("true" or "false"))
+        if (descriptor.IsFlag && text is not ("true" or "false"))
             throw element.Error($"\"{name}\" must be \"true\" or \"false\", not \"{text}\"");
-        return (property, value);
+        return (descriptor, value);
     }
 
     private UiTransitionData ReadTransition(XElement element)
@@ -158,11 +159,11 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
             if (name is "child" or "at" or "for" or "ease")
                 continue;
             var ends = attribute.Value.Split(" to ");
-            var (property, to) = ReadValue(part, name, ends[^1]);
+            var (descriptor, to) = ReadValue(part, name, ends[^1]);
             UiPropertyValue? from = ends.Length > 1 ? UiPropertyValue.Parse(ends[0]) : null;
-            if (from is not null && start > 0f && !steps.Exists(step => step.Child == child && step.Property == property))
-                steps.Add(new UiTransitionStepData(child, property, 0f, 0f, ease, null, from.Value));
-            steps.Add(new UiTransitionStepData(child, property, start, Number(part, "for") ?? 0f, ease, from, to));
+            if (from is not null && start > 0f && !steps.Exists(step => step.Child == child && step.Property == descriptor))
+                steps.Add(new UiTransitionStepData(child, descriptor, 0f, 0f, ease, null, from.Value));
+            steps.Add(new UiTransitionStepData(child, descriptor, start, Number(part, "for") ?? 0f, ease, from, to));
         }
     }
 

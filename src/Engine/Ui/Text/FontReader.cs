@@ -14,11 +14,11 @@ internal static class FontReader
 
     public static Asset[] ReadFont(AssetFile file)
     {
-        var parts = DataNode.Parse(file.Path, file.Bytes).Items;
+        var parts = DataFileNode.Parse(file.Path, file.Bytes).Items;
         return [new Font([.. parts.Select(part => ReadPart(file, part))])];
     }
 
-    private static FontFace ReadPart(AssetFile file, DataNode item)
+    private static FontFace ReadPart(AssetFile file, DataFileNode item)
     {
         var face = (FontFace?)file.Find(item["file"].Text, typeof(FontFace)) ?? throw item.Error("the font file is missing");
         if (item.Find("without") is { } letters)

@@ -20,9 +20,9 @@ public sealed class UiImage : UiObject
         }
     }
 
-    protected internal override void OnDraw(UiPainter painter)
+    protected internal override void OnDraw(UiDrawContext context)
     {
         if (Texture is not null)
-            painter.Image(Texture, 0f, 0f, Width, Height, Color.White);
+            context.Image(Texture, 0f, 0f, Width, Height, Color.White);
     }
 }

@@ -34,7 +34,7 @@ public sealed class UiList : UiComponent
         set
         {
             field = value;
-            Scroll = new UiScroll(this, sideways: value == UiListLayout.Row);
+            Scroll = new UiScroller(this, sideways: value == UiListLayout.Row);
         }
     }
 

@@ -74,12 +74,12 @@ public sealed class BattleScreenTests : IDisposable
         game.Await(() => TestPlayerInput.Find("Fight") is not null);
         Kill(CampIds.Self);
         game.StepUntil(() => TestPlayerInput.Find("Result") is not null, seconds: 3f);
-        Assert.Equal(("Defeat", 1f), (TestPlayerInput.Find("Result/verdict")!.Text, camera.Get<ColorLookup>()!.Blend));
+        Assert.Equal(("Defeat", 1f), (TestPlayerInput.Find("Result/verdict")!.Text, camera.Get<ColorLookupEffect>()!.Blend));
         game.Seconds(4f);
         TestPlayerInput.Touch("Result/again");
         game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
         Assert.Equal((0f, "100 soldiers"),
-            (camera.Get<ColorLookup>()!.Blend, TestPlayerInput.Find("Deployment/strength/own/soldiers")!.Text));
+            (camera.Get<ColorLookupEffect>()!.Blend, TestPlayerInput.Find("Deployment/strength/own/soldiers")!.Text));
 
         TestPlayerInput.Press(Key.Escape);
         game.Await(() => TestPlayerInput.CanTouch("Challenge/march"));
@@ -191,7 +191,7 @@ public sealed class BattleScreenTests : IDisposable
 
     private static void Kill(int camp)
     {
-        foreach (var troop in new TroopsOfCamp(Director.TroopObjDic, camp))
+        foreach (var troop in new CampTroopEnumerator(Director.TroopObjDic, camp))
             troop.SetDead();
     }
 

@@ -29,7 +29,7 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
 
     private uint steps;
 
-    private static Navigation Ground => Game.Current.Navigation;
+    private static NavigationSystem Ground => Game.Current.Navigation;
 
     /// <summary>
     /// Whether the unit checks its path for rocks in this step. The unit's slot within its troop determines the steps, which spreads the
@@ -44,7 +44,7 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
         var position = Owner.Position;
         Steering.Walk.DetourHeading = Unit.CurTargetUnit is { } target ? FindDetour(position, target.Position) : null;
         Steering.Walk.IsNearRock = Steering.Walk.IsNearRock == true || Steering.Walk.DetourHeading is not null
-            || Ground.HitsEdge(position, position + Owner.Forward * SightDistance, Navigation.AllAreas);
+            || Ground.HitsEdge(position, position + Owner.Forward * SightDistance, NavigationSystem.AllAreas);
     }
 
     /// <summary>
@@ -54,9 +54,9 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
     private Vector2? FindDetour(Vector3 from, Vector3 to)
     {
         var looksAllTheWay = Steering.Walk.DetourHeading is not null || Vector3.Distance(from, to) <= SightDistance;
-        if (!Ground.HitsEdge(from, looksAllTheWay ? to : from + (to - from).Normalized() * SightDistance, Navigation.AllAreas))
+        if (!Ground.HitsEdge(from, looksAllTheWay ? to : from + (to - from).Normalized() * SightDistance, NavigationSystem.AllAreas))
             return null;
-        Ground.FindPath(from, to, Navigation.AllAreas, Corners);
+        Ground.FindPath(from, to, NavigationSystem.AllAreas, Corners);
         if (Corners.Count <= 2)
             return null;
         var corner = 1;
@@ -78,7 +78,8 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
         var next = PointBesideCorner(corner + 1);
         var (direction, toCorner) = ((next - from).ToGround(), (Corners[corner] - from).ToGround());
         var elapsed = Math.Clamp(Vector2.Dot(direction, toCorner) / direction.LengthSquared(), 0f, 1f);
-        return Vector2.Distance(direction * elapsed, toCorner) >= MinCornerClearance && !Ground.HitsEdge(from, next, Navigation.AllAreas);
+        return Vector2.Distance(direction * elapsed, toCorner) >= MinCornerClearance
+            && !Ground.HitsEdge(from, next, NavigationSystem.AllAreas);
     }
 
     private static Vector3 PointBesideCorner(int corner) => Corners[corner] + OutwardDirection(corner) * CornerClearance;

@@ -19,7 +19,7 @@ public class HeroCanUseSkill : SoldierTask
     {
         if (ChooseUnlessWaiting() is not (> 0 and var sid))
             return BehaviourStatus.Failure;
-        if (SkillIdDecoder.Of(sid) != SkillSourceKind.Morale)
+        if (SkillSourceKindLookup.Of(sid) != SkillSourceKind.Morale)
             Unit.StopAction("m_unit.AI.CanUseSkill()", false);
         Steering.Stop();
         return BehaviourStatus.Success;

@@ -9,7 +9,7 @@ public sealed partial class AttributeManager
     /// </summary>
     internal void StopForRoot(BattleFightInfo_Attribute? effect)
     {
-        if (effect is { Entry: { _immuneBufInfo: var codes, _durationTime: var longer } })
+        if (effect is { Definition: { _immuneBufInfo: var codes, _durationTime: var longer } })
             mUnit.GetBufferManager().SetImmuneBuf(codes, true, BufferManager.TimedImmunity, effect._time + longer);
         mUnit.StopAction("SetBinding", false);
     }

@@ -446,7 +446,7 @@ public sealed partial class AttributeManager
         var (harmAdd, harmReduce) = (0f, 0f);
         GetPrivilegeBuffMagicHarmCoefficient(sid, sender, ref harmAdd, ref harmReduce);
         offset = (int)(offset * (1.0 + harmAdd - harmReduce));
-        if (SkillIdDecoder.Of(sid) == SkillSourceKind.Artifact)
+        if (SkillSourceKindLookup.Of(sid) == SkillSourceKind.Artifact)
             offset = Math.Min(offset, -1);
     }
 }

@@ -95,7 +95,7 @@ public sealed partial class BufferManager
         {
             if (effect is not { _timeOver: false, _sbuffType: SBuffType.SBuffType_HarmCount, _harmCount: > 0 })
                 continue;
-            var counted = effect.Entry._conditionSid is not 0 and var named
+            var counted = effect.Definition._conditionSid is not 0 and var named
                 ? named
                 : mUnit.GetInitiativenessManager().GetCommonSkill()._sid;
             if (sid == counted && --effect._harmCount <= 0)

@@ -18,7 +18,7 @@ public sealed partial class BufferManager
     private void UpdateAttribute(BattleFightInfo_Attribute effect, AttributeEffectEventKind what)
     {
         var context = new AttributeEffectEvent(mUnit, effect, what);
-        AttributeEffectRules.Run(context);
+        AttributeEffectRuleRegistry.Run(context);
         var keepsCount = what is AttributeEffectEventKind.AppliedAsReplacement or AttributeEffectEventKind.AppliedOnce
             or AttributeEffectEventKind.Replaced;
         if (!keepsCount)
@@ -39,7 +39,7 @@ public sealed partial class BufferManager
     {
         if (mUnit.GetEffectManager() is not { } effectManager)
             return;
-        var entry = effect.Entry;
+        var entry = effect.Definition;
         try
         {
             effectManager.RefershStateEffect(entry._effectStr, entry._effectBind, operation, mUnit.m_skipStatus);
@@ -62,5 +62,6 @@ public sealed partial class BufferManager
     }
 
     private void SetSequelaeEffect(BattleFightInfo_Sequelae effect, int operation) =>
-        mUnit.GetEffectManager()?.RefershStateEffect(effect.Entry._effectStr, effect.Entry._effectBind, operation, mUnit.m_skipStatus);
+        mUnit.GetEffectManager()?.RefershStateEffect(effect.Definition._effectStr, effect.Definition._effectBind, operation,
+        mUnit.m_skipStatus);
 }

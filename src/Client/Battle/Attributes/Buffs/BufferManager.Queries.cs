@@ -51,7 +51,8 @@ public sealed partial class BufferManager
         BattleFightInfo_Attribute? successor = null;
         foreach (var effect in attributeList)
         {
-            if (effect.IsLasting && effect._attributeid == ended._attributeid && effect.Entry._conditionSid == ended.Entry._conditionSid)
+            if (effect.IsLasting && effect._attributeid == ended._attributeid
+                && effect.Definition._conditionSid == ended.Definition._conditionSid)
                 successor = effect;
         }
         return successor;
@@ -62,7 +63,7 @@ public sealed partial class BufferManager
     {
         var flags = SoldierStateFlags.None;
         foreach (var effect in attributeList)
-            flags |= effect.IsLasting ? AttributeEffectRules.StatesOf(effect._attributeid) : SoldierStateFlags.None;
+            flags |= effect.IsLasting ? AttributeEffectRuleRegistry.StatesOf(effect._attributeid) : SoldierStateFlags.None;
         return flags;
     }
 

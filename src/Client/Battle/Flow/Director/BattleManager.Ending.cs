@@ -36,7 +36,7 @@ public sealed partial class BattleManager
         (cannotRestart, IsLoaded, loadingSince) = (true, false, Stopwatch.GetTimestamp());
         battleLogic.IsOverFight = true;
         StopAllRoutines();
-        ScriptScreenNotifier.Raise("HIDE_BATTLE_WIND", new JsonObject());
+        ScriptScreenEventSender.Raise("HIDE_BATTLE_WIND", new JsonObject());
         StartRoutine(ReStartIE());
     }
 

@@ -92,7 +92,7 @@ public sealed partial class BattleResourcesManager
         using var lineUp = CallScript("GetPvpEmbattleData");
         var lord = new RoleData();
         if (ScriptTableReader.Rows(lineUp, "pvpTargetRoleData").LastOrDefault() is { } profile)
-            RecordReader<RoleData>.Read(lord, new LuaTableFieldValueSource(profile));
+            RecordReader<RoleData>.Read(lord, new LuaTableRecordFieldSource(profile));
         SetEnemyArmy(OpponentCorpsFactory.CorpsOf(lineUp), OpponentCorpsFactory.WeaponsOf(lineUp), lord);
         DespicableId = ArenaGapTable;
         foreach (var corps in CorpsOppDataList)

@@ -72,6 +72,6 @@ public sealed partial class BattleReliefTroopsManager
             return [];
         return configurations[id] =
             [.. ScriptTableReader.Rows(rows)
-            .Select(row => RecordReader<BattleReliefTroopsData>.Read(new(), new LuaTableFieldValueSource(row)))];
+            .Select(row => RecordReader<BattleReliefTroopsData>.Read(new(), new LuaTableRecordFieldSource(row)))];
     }
 }

@@ -41,8 +41,8 @@ public sealed partial class BattlefieldLogic
 
     private static void CorrectionGrey_ColorLookup(Texture? colours, float blend)
     {
-        if (colours is not null && Camera.Main?.Owner.GetOrAdd<ColorLookup>() is { } lookup)
-            (lookup.Table, lookup.Blend) = (colours, blend);
+        if (colours is not null && Camera.Main?.Owner.GetOrAdd<ColorLookupEffect>() is { } effect)
+            (effect.Table, effect.Blend) = (colours, blend);
     }
 
     private void EndFight(int winner)

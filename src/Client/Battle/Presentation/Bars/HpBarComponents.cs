@@ -16,7 +16,7 @@ public sealed class HpBarComponents
     /// Slots for the damage and healing numbers above the soldier. The first set is for soldiers' skills, the second for commanders'
     /// skills, whose numbers are larger.
     /// </summary>
-    private readonly DamageNumberSlot[][] numbers;
+    private readonly DamageNumberLabel[][] numbers;
 
     private readonly UiTransition? captionShow, captionHide;
     private readonly FloatingText? captionText;
@@ -36,12 +36,12 @@ public sealed class HpBarComponents
         if (Caption is UiText caption)
             captionText = new FloatingText(panel, caption);
 
-        DamageNumberSlot[] Slots(string location, string damage, string heal) =>
+        DamageNumberLabel[] Slots(string location, string damage, string heal) =>
         [
             .. from i in Enumerable.Range(1, SlotsInSet)
                let slot = root.Child<UiComponent>(location + i)
                where slot is not null
-               select new DamageNumberSlot(panel, slot, root.Transition(damage + i), root.Transition(heal + i)),
+               select new DamageNumberLabel(panel, slot, root.Transition(damage + i), root.Transition(heal + i)),
         ];
     }
 
@@ -111,12 +111,12 @@ public sealed class HpBarComponents
     /// Shows a damage or healing number above the soldier, and returns the slot that shows it: a free slot, or the first when all are in
     /// use. Set 1 is for soldiers' skills, 2 for commanders' skills; null when the set does not exist.
     /// </summary>
-    internal DamageNumberSlot? ShowNumber(int set, int change)
+    internal DamageNumberLabel? ShowNumber(int set, int change)
     {
-        if (set < 1 || set > numbers.Length || numbers[set - 1] is not [var first, ..] slots)
+        if (set < 1 || set > numbers.Length || numbers[set - 1] is not [var first, ..] labels)
             return null;
-        var slot = Array.Find(slots, static slot => slot.IsFree) ?? first;
-        slot.Show(change);
-        return slot;
+        var label = Array.Find(labels, static label => label.IsFree) ?? first;
+        label.Show(change);
+        return label;
     }
 }

@@ -34,8 +34,8 @@ internal sealed class MergedDamageNumbers
     /// <summary>
     /// Registers a new damage number above a soldier. Later hits on other soldiers of the troop are added to this number for a short time.
     /// </summary>
-    public void Register(CTroop troop, HpBarComponents soldier, int set, DamageNumberSlot slot) =>
-        activeTotals.Add(new ActiveDamageNumber(troop, soldier, set, slot, Time.Now + Seconds));
+    public void Register(CTroop troop, HpBarComponents soldier, int set, DamageNumberLabel label) =>
+        activeTotals.Add(new ActiveDamageNumber(troop, soldier, set, label, Time.Now + Seconds));
 
-    private readonly record struct ActiveDamageNumber(CTroop Troop, HpBarComponents Soldier, int Set, DamageNumberSlot Slot, float Until);
+    private readonly record struct ActiveDamageNumber(CTroop Troop, HpBarComponents Soldier, int Set, DamageNumberLabel Slot, float Until);
 }

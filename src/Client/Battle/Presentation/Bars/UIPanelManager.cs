@@ -110,8 +110,8 @@ public sealed partial class UIPanelManager : Component
         var troop = hidesAfterDelay ? unit?.m_Troop : null;
         if (troop is not null && MergedDamageNumbers.Active.Add(troop, components, set, change))
             return;
-        if (components.ShowNumber(set, change) is { } slot && troop is not null)
-            MergedDamageNumbers.Active.Register(troop, components, set, slot);
+        if (components.ShowNumber(set, change) is { } label && troop is not null)
+            MergedDamageNumbers.Active.Register(troop, components, set, label);
     }
 
     private void UpdateHealth()

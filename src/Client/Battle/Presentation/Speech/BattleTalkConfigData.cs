@@ -41,7 +41,7 @@ public sealed class BattleTalkConfigData
     {
         using (row)
         {
-            var source = new LuaTableFieldValueSource(row);
+            var source = new LuaTableRecordFieldSource(row);
             return RecordReader<BattleTalkData>.Read(new BattleTalkData { _talkeText = source.Text(textKey) }, source);
         }
     }

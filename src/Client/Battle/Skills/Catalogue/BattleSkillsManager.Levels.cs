@@ -8,8 +8,8 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
-    private readonly SkillLevelUpTextParser<ActiveSkillLevelUpEntry> skillChanges = new(ActiveSkillLevelUpEntry.Read);
-    private readonly SkillLevelUpTextParser<PassiveSkillLevelUpEntry> passiveChanges = new(PassiveSkillLevelUpEntry.Read);
+    private readonly SkillLevelUpTextParser<ActiveSkillLevelUpChange> skillChanges = new(ActiveSkillLevelUpChange.Read);
+    private readonly SkillLevelUpTextParser<PassiveSkillLevelUpChange> passiveChanges = new(PassiveSkillLevelUpChange.Read);
 
     /// <summary>
     /// Returns a copy of an active skill with its upgrades applied. If the catalogue has no such skill, logs an error and returns null.

@@ -17,12 +17,12 @@ public partial class BattleSkillsLogic
     public int GetStatisticsFriendCount() => friendHitCount;
 
     /// <summary>
-    /// Applies an effect unit to a soldier, if <see cref="HitTargetFilter"/> allows it. Returns whether it harms or helps the soldier; null
+    /// Applies an effect unit to a soldier, if <see cref="HarmOrHelpRules"/> allows it. Returns whether it harms or helps the soldier; null
     /// if it was not applied.
     /// </summary>
     public BATTLEFIGHT_TYPE? Affect(in SkillEffectContext context, CUnit receiver)
     {
-        var kind = HitTargetFilter.Decide(context.Effect, context.Caster.IsFriend(receiver), context.Caster.Sender.Kind);
+        var kind = HarmOrHelpRules.Decide(context.Effect, context.Caster.IsFriend(receiver), context.Caster.Sender.Kind);
         if (kind == BATTLEFIGHT_TYPE.Harm)
             HarmFunction(context, receiver);
         else if (kind == BATTLEFIGHT_TYPE.Assist)
@@ -35,7 +35,7 @@ public partial class BattleSkillsLogic
     /// </summary>
     public void AffectTroop(in SkillEffectContext context, CTroop? troop)
     {
-        if (troop is null || !HitTargetFilter.IsOneSided(context.Effect))
+        if (troop is null || !HarmOrHelpRules.IsOneSided(context.Effect))
             return;
         foreach (var unit in troop.UnitsMap.Values)
             if (unit.IsAlive())
@@ -91,7 +91,7 @@ public partial class BattleSkillsLogic
         }
         enemyHitCount++;
         friendHitCount++;
-        if (!HitTargetFilter.HarmsAndHelps(context.Effect))
+        if (!HarmOrHelpRules.HarmsAndHelps(context.Effect))
             return;
         if (context.Caster.IsFriend(unit))
             AssistWithFriendlyHalf(context, unit);
@@ -113,7 +113,7 @@ public partial class BattleSkillsLogic
             AssistFuntion(context, sender);
         else if (nocuity == Nocuity.Team && assists && context.Caster.IsFriend(target))
             AssistFuntion(context, target);
-        else if (HitTargetFilter.HarmsAndHelps(context.Effect))
+        else if (HarmOrHelpRules.HarmsAndHelps(context.Effect))
             HarmAndHelpAround(context, target);
         else
             Affect(context, target);
@@ -121,7 +121,7 @@ public partial class BattleSkillsLogic
 
     private void FullField_Skill_Logic_IE(in SkillEffectContext context, CUnit? target)
     {
-        if (HitTargetFilter.HarmsAndHelps(context.Effect))
+        if (HarmOrHelpRules.HarmsAndHelps(context.Effect))
             HarmAndHelpAround(context, target);
         else
             AffectField(context);

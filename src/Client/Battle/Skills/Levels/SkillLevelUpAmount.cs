@@ -41,30 +41,30 @@ internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies,
 
     public float Raise(float number) => Multiplies ? Factor * number : Add(number);
 
-    public void RaiseAttack(BattleSkillInfo unit)
+    public void RaiseAttack(BattleSkillInfo effectUnit)
     {
-        unit.Atk = Raise((int)unit.Atk);
+        effectUnit.Atk = Raise((int)effectUnit.Atk);
         if (Multiplies)
             return;
         if (Kind == SkillLevelUpKind.Level)
-            unit.AtkExtLv += (SafeInt)TruncatedValue;
+            effectUnit.AtkExtLv += (SafeInt)TruncatedValue;
         if (Kind == SkillLevelUpKind.Break)
-            unit.AtkExtBreakLv += (SafeInt)TruncatedValue;
+            effectUnit.AtkExtBreakLv += (SafeInt)TruncatedValue;
     }
 
     /// <summary>
     /// Raises the percentage of the effect unit's attribute entries with the id <paramref name="attributesid"/>. If that is below 1, raises
     /// the percentage of its periodic effects with the id <paramref name="sequelaeid"/> instead.
     /// </summary>
-    public void RaisePercent(BattleSkillInfo unit, int attributesid, int sequelaeid)
+    public void RaisePercent(BattleSkillInfo effectUnit, int attributesid, int sequelaeid)
     {
-        foreach (var attribute in AttributesOf(unit, attributesid))
+        foreach (var attribute in AttributesOf(effectUnit, attributesid))
             attribute._percent = Raise((float)attribute._percent);
         if (attributesid >= 1)
             return;
         // For levels (not breaks and stars), the amount is always added to periodic effects, never used as a factor.
         var amount = Kind == SkillLevelUpKind.Level ? this with { Multiplies = false } : this;
-        foreach (var sequela in SequelaeOf(unit, sequelaeid))
+        foreach (var sequela in SequelaeOf(effectUnit, sequelaeid))
             sequela._percent = amount.Raise((float)sequela._percent);
     }
 
@@ -73,9 +73,9 @@ internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies,
     /// <paramref name="isSecond"/> is true. If the id is below 1, raises the offset of its periodic effects with the id
     /// <paramref name="sequelaeid"/> instead.
     /// </summary>
-    public void RaiseOffset(BattleSkillInfo unit, int attributesid, int sequelaeid, bool isSecond)
+    public void RaiseOffset(BattleSkillInfo effectUnit, int attributesid, int sequelaeid, bool isSecond)
     {
-        foreach (var attribute in AttributesOf(unit, attributesid))
+        foreach (var attribute in AttributesOf(effectUnit, attributesid))
         {
             if (isSecond)
                 attribute.Offset2 = Raise((int)attribute.Offset2);
@@ -84,13 +84,13 @@ internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies,
         }
         if (attributesid >= 1)
             return;
-        foreach (var sequela in SequelaeOf(unit, sequelaeid))
+        foreach (var sequela in SequelaeOf(effectUnit, sequelaeid))
             sequela.Offset = Raise((int)sequela.Offset);
     }
 
-    public static IEnumerable<SattributeData> AttributesOf(BattleSkillInfo unit, int id) =>
-        id < 1 ? [] : unit._sattributeData?.Where(a => a._attributesid == id) ?? [];
+    public static IEnumerable<SattributeData> AttributesOf(BattleSkillInfo effectUnit, int id) =>
+        id < 1 ? [] : effectUnit._sattributeData?.Where(a => a._attributesid == id) ?? [];
 
-    public static IEnumerable<SequelaeData> SequelaeOf(BattleSkillInfo unit, int id) =>
-        unit._sequelaeData?.Where(s => s._sequelaeid == id) ?? [];
+    public static IEnumerable<SequelaeData> SequelaeOf(BattleSkillInfo effectUnit, int id) =>
+        effectUnit._sequelaeData?.Where(s => s._sequelaeid == id) ?? [];
 }

@@ -61,20 +61,20 @@ public sealed class SattributeData
     [SourceKey("sNeedIdentifiers")] public int _sNeedIdentifiers; // marker that the sender must have
     [SourceKey("rNeedIdentifiers")] public int _rNeedIdentifiers; // marker that the receiver must have
     [SourceKey("params")] public string? _params;
-    [SourceKey("actionName"), NotCopiedToChildren] public string? _actionName;
-    [SourceKey("actionDelay"), NotCopiedToChildren] public float _actionDelay;
-    [SourceKey("endMode"), NotCopiedToChildren] public string? _endMode; // effect object shown at the start
-    [SourceKey("endModeBind"), NotCopiedToChildren] public int _endModeBind; // ROLE_EFFECT_BIND
-    [SourceKey("endModeDelay"), NotCopiedToChildren] public float _endModeDelay;
-    [SourceKey("addValueCondType"), NotCopiedToChildren] public int _addValueCondType; // AddValueConditionType
-    [SourceKey("addOffsetValue"), NotCopiedToChildren] public SafeFloat _addOffsetValue; // added to Offset when the condition holds
-    [SourceKey("addPercentValue"), NotCopiedToChildren] public SafeFloat _addPercentValue;
-    [SourceKey("addOffset2Value"), NotCopiedToChildren] public SafeFloat _addOffset2Value;
-    [SourceKey("addPercent2Value"), NotCopiedToChildren] public SafeFloat _addPercent2Value;
-    [SourceKey("addTimeValue"), NotCopiedToChildren] public SafeFloat _addTimeValue;
-    [SourceKey("addValueCondValue1"), NotCopiedToChildren] public int _addValueCondValue1;
-    [SourceKey("addValueCondValue2"), NotCopiedToChildren] public int _addValueCondValue2;
-    [SourceKey("addValueCondValue3"), NotCopiedToChildren] public int _addValueCondValue3;
+    [SourceKey("actionName"), NotCopiedToChildRecords] public string? _actionName;
+    [SourceKey("actionDelay"), NotCopiedToChildRecords] public float _actionDelay;
+    [SourceKey("endMode"), NotCopiedToChildRecords] public string? _endMode; // effect object shown at the start
+    [SourceKey("endModeBind"), NotCopiedToChildRecords] public int _endModeBind; // ROLE_EFFECT_BIND
+    [SourceKey("endModeDelay"), NotCopiedToChildRecords] public float _endModeDelay;
+    [SourceKey("addValueCondType"), NotCopiedToChildRecords] public int _addValueCondType; // AddValueConditionType
+    [SourceKey("addOffsetValue"), NotCopiedToChildRecords] public SafeFloat _addOffsetValue; // added to Offset when the condition holds
+    [SourceKey("addPercentValue"), NotCopiedToChildRecords] public SafeFloat _addPercentValue;
+    [SourceKey("addOffset2Value"), NotCopiedToChildRecords] public SafeFloat _addOffset2Value;
+    [SourceKey("addPercent2Value"), NotCopiedToChildRecords] public SafeFloat _addPercent2Value;
+    [SourceKey("addTimeValue"), NotCopiedToChildRecords] public SafeFloat _addTimeValue;
+    [SourceKey("addValueCondValue1"), NotCopiedToChildRecords] public int _addValueCondValue1;
+    [SourceKey("addValueCondValue2"), NotCopiedToChildRecords] public int _addValueCondValue2;
+    [SourceKey("addValueCondValue3"), NotCopiedToChildRecords] public int _addValueCondValue3;
 
     internal SattributeData Copy(bool isTop)
     {

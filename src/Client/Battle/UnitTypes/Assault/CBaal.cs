@@ -3,14 +3,14 @@ namespace GameHost;
 /// <summary>Assault unit whose skills scatter around their target.</summary>
 public sealed class CBaal : CArmyAggressivity
 {
-    private static readonly CombatProfile Own = Assault with
+    private static readonly CombatBehaviourProfile Own = Assault with
     {
         StrikeClips = AttackClipNames.Plain,
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillDeliveryMode.AllEntries,
         AdditionUsesSkillTime = true,
     };
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     /// <summary>
     /// Starts to deliver the cast's effect units. Then removes the status effect by which another skill prepares the unit's next cast,

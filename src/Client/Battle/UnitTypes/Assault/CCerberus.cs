@@ -6,24 +6,25 @@ namespace GameHost;
 /// </summary>
 public sealed class CCerberus : CArmyAggressivity
 {
-    private static readonly CombatProfile Own = Assault with
+    private static readonly CombatBehaviourProfile Own = Assault with
     {
         LearnsProfessionalSkill = true,
         CannotActWhileUntargetable = true,
         StrikeClips = AttackClipNames.Plain,
         ShowsVisualEffects = false,
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillDeliveryMode.AllEntries,
         AdditionEndsAttack = true,
         ResetsKillCountsPerCast = true,
         MovesThatExtendCast = SkillMoveTypes.Jumps,
     };
 
     private readonly DamageReductionAbility damageReduction;
-    private readonly DamageTakenAbility injuries;
+    private readonly DamageTakenCastAbility injuries;
 
-    public CCerberus() => (damageReduction, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenAbility()));
+    public CCerberus() =>
+        (damageReduction, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenCastAbility()));
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void HarmReduceprobability(ref int nOffsetHp) => damageReduction.Reduce(ref nOffsetHp);
 

@@ -14,26 +14,26 @@ public sealed class CElvesQueen : CArmyMagic
 
     private static readonly ProjectileFlightProfile Bolt = ProjectileFlightProfile.Bullet(speed: 40, angle: 2);
 
-    private static readonly CombatProfile Own = new()
+    private static readonly CombatBehaviourProfile Own = new()
     {
         AttackShot = Bolt,
         SkillShot = Bolt,
         ShowsVisualEffects = true,
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillDeliveryMode.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
     };
 
-    private readonly HarmedUnitCountAbility accumulatedEffects;
+    private readonly HarmedUnitStacksAbility accumulatedEffects;
     private SceneObject? magic;
 
     public CElvesQueen()
     {
-        AddAbility(new AuraAbility());
-        accumulatedEffects = AddAbility(new HarmedUnitCountAbility());
+        AddAbility(new PeriodicSelfCastAbility());
+        accumulatedEffects = AddAbility(new HarmedUnitStacksAbility());
     }
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     protected override List<SattributeData> ExtraEffects => accumulatedEffects.Effects;
 

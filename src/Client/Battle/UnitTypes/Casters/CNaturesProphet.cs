@@ -6,20 +6,20 @@ namespace GameHost;
 /// </summary>
 public sealed class CNaturesProphet : CArmyMagic
 {
-    private static readonly CombatProfile Own = Caster with
+    private static readonly CombatBehaviourProfile Own = Caster with
     {
         AttackShot = ProjectileFlightProfile.MagicBall(speed: 20, angle: 0, follows: true),
-        DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationAreaDelivery.AdjacentSlots },
+        DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationAreaSkillDelivery.AdjacentSlots },
     };
 
     public CNaturesProphet() => AddAbility(new CooldownPassiveAbility { StartsReady = true });
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     protected override void StartDeliveries(in SkillCast cast)
     {
         base.StartDeliveries(cast);
         if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
-            SkillPassiveEffectDelivery.Start(this, cast.Skill, cast.Target);
+            AttachedPassiveSkillDelivery.Start(this, cast.Skill, cast.Target);
     }
 }

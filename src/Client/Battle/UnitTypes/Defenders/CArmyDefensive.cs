@@ -5,19 +5,19 @@ public abstract class CArmyDefensive : SoldierBase
 {
     private const int SoulHeartSkill2 = 52002900;
 
-    private readonly HpTriggerAbility soulHeart;
+    private readonly HpThresholdCastAbility soulHeart;
 
     protected CArmyDefensive() =>
-        soulHeart = AddAbility(new HpTriggerAbility(HpTriggerLimit.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
+        soulHeart = AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
 
-    protected static CombatProfile Defender { get; } =
+    protected static CombatBehaviourProfile Defender { get; } =
         new() { LearnsProfessionalSkill = true, StrikeClips = AttackClipNames.WithLeaderVariant, ProjectilesAreHarmless = true };
 
     /// <summary>
     /// Profile of giant defenders. Their hits need a living target, and casts with jumps last until the landing. An addition skill, which
     /// sometimes replaces a common attack, takes its own time instead of one attack interval.
     /// </summary>
-    protected static CombatProfile HugeDefender { get; } =
+    protected static CombatBehaviourProfile HugeDefender { get; } =
         Defender with { AdditionUsesSkillTime = true, ResetsKillCountsPerCast = true, HitsNeedLivingTarget = true,
         MovesThatExtendCast = SkillMoveTypes.Jumps };
 
@@ -37,7 +37,7 @@ public abstract class CArmyDefensive : SoldierBase
 
     /// <summary>Returns the profile of defenders whose skills can throw projectiles and summon.</summary>
     /// <param name="speed">Distance that a projectile flies per second.</param>
-    protected static CombatProfile Thrower(float speed) => Defender with
+    protected static CombatBehaviourProfile Thrower(float speed) => Defender with
     {
         SkillShot = ProjectileFlightProfile.Arrow(speed, angle: 7, follows: false),
         SummonMode = SummonCastMode.WhileEnabled,

@@ -6,9 +6,9 @@ namespace GameHost;
 /// </summary>
 public sealed class CTauren : CArmyDefensive
 {
-    private static readonly CombatProfile Own = Defender with
+    private static readonly CombatBehaviourProfile Own = Defender with
     {
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillDeliveryMode.AllEntries,
         GroupRole = JointCastRole.Full,
         MovesThatExtendCast = SkillMoveTypes.Assault,
         MovesWithArrivalClip = SkillMoveTypes.Assault,
@@ -16,12 +16,13 @@ public sealed class CTauren : CArmyDefensive
     };
 
     private readonly Dictionary<uint, CTroop> reached = [];
-    private readonly HpTriggerAbility rage;
+    private readonly HpThresholdCastAbility rage;
 
     public CTauren() => rage =
-        AddAbility(new HpTriggerAbility(HpTriggerLimit.EveryTime, IsNotSoulHeart) { Match = PassiveResultSelection.Every });
+        AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.EveryTime,
+        IsNotSoulHeart) { Match = PassiveResultSelectionMode.Every });
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void HpChangeCallback()
     {

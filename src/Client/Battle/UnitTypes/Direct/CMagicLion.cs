@@ -4,12 +4,12 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Beast that gains attack speed with kills and grows at the last stack. Skills that kill enough lose their cooldown.</summary>
-public sealed class CMagicLion : Beast
+public sealed class CMagicLion : BeastUnit
 {
     private const float GrownScale = 1.2f;
     private const int MaxResetsPerSkill = 3;
 
-    private static readonly CombatProfile Own =
+    private static readonly CombatBehaviourProfile Own =
         Brute with { StrikeClips = AttackClipNames.Plain, MovesWithArrivalClip = SkillMoveTypes.Jumps,
         SuddenStrikeHitsAllTouched = true };
 
@@ -22,7 +22,7 @@ public sealed class CMagicLion : Beast
 
     private bool isEnlarged;
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {

@@ -8,11 +8,11 @@ public sealed class Cyclops : SoldierBase
     private const int OpeningSkill = 30005100;
 
     private static readonly ProjectileFlightProfile Boulder = ProjectileFlightProfile.Bullet(speed: 40, angle: 2);
-    private static readonly CombatProfile Own = CArmyShoot.Shooter(Boulder);
+    private static readonly CombatBehaviourProfile Own = CArmyShoot.Shooter(Boulder);
 
     public Cyclops() => AddAbility(new CooldownPassiveAbility());
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     /// <summary>Returns the skill's original cooldown, ignoring effects that modify it.</summary>
     public override int Get_Unit_CD_Time(int sid) => Book.GetSkillsMapContainsKey(sid) is { } skill ? skill.CD : 0;

@@ -8,12 +8,12 @@ namespace GameHost;
 /// </summary>
 public sealed class CHarpy : CArmySurprise
 {
-    private static readonly CombatProfile Own = Leaper with
+    private static readonly CombatBehaviourProfile Own = Leaper with
     {
         Regenerates = true,
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillDeliveryMode.AllEntries,
         SkillShot = ProjectileFlightProfile.Bullet(speed: 60, angle: 2),
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAround },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleySkillDelivery.ShootAround },
         ShowsVisualEffects = true,
         MovesWithArrivalClip = SkillMoveTypes.Jumps,
         SuddenStrikeSound = "20030800",
@@ -22,9 +22,9 @@ public sealed class CHarpy : CArmySurprise
     private readonly DeathSkillAbility deadSkill;
     private UnitRef lastAttacker;
 
-    public CHarpy() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelection.ByPosition });
+    public CHarpy() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelectionMode.ByPosition });
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
 

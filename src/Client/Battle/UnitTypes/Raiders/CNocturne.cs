@@ -8,13 +8,13 @@ namespace GameHost;
 /// </summary>
 public sealed class CNocturne : CArmySurprise
 {
-    private static readonly CombatProfile Own = Leaper with
+    private static readonly CombatBehaviourProfile Own = Leaper with
     {
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AttachedPassiveScope = PassiveSkillDeliveryScope.WhenCasterMarked,
+        AttachedPassiveScope = MeleePassiveDeliveryMode.WhenCasterMarked,
         SummonMode = SummonCastMode.Always,
         GroupRole = JointCastRole.JoinsCast | JointCastRole.DeathBreaksCast,
-        DeliveryMethods = new() { [Trajectory.MultipleTarget] = TargetThenWeakestDelivery.Hit },
+        DeliveryMethods = new() { [Trajectory.MultipleTarget] = TargetThenWeakestSkillDelivery.Hit },
         ShowsVisualEffects = true,
         SuddenStrikeSound = "20028500",
     };
@@ -25,11 +25,11 @@ public sealed class CNocturne : CArmySurprise
 
     public CNocturne()
     {
-        timed = AddAbility(new CooldownPassiveAbility { Match = PassiveResultSelection.First, StartsReady = true });
+        timed = AddAbility(new CooldownPassiveAbility { Match = PassiveResultSelectionMode.First, StartsReady = true });
         nearbyDeath = AddAbility(new NearbyDeathAbility());
     }
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) => nearbyDeath.CastIfNear(nDeadPos);
 
@@ -53,5 +53,5 @@ public sealed class CNocturne : CArmySurprise
     protected override void OnReset() => timed.MakeReady();
 
     protected override void OnSetUp() =>
-        deadSkill = FindDeathReaction(PassiveResultsType.Result_Dead_Skill_By_Buff_Layers, PassiveResultSelection.Every);
+        deadSkill = FindDeathReaction(PassiveResultsType.Result_Dead_Skill_By_Buff_Layers, PassiveResultSelectionMode.Every);
 }

@@ -5,7 +5,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CLizardShooter : CArmyShoot
 {
-    private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 40, angle: 2)) with
+    private static readonly CombatBehaviourProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 40, angle: 2)) with
     {
         GroupRole = JointCastRole.Full,
         HitTiming = HitDelayMode.SeparateWaits,
@@ -13,7 +13,7 @@ public sealed class CLizardShooter : CArmyShoot
 
     private bool wasAttacked;
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
     {

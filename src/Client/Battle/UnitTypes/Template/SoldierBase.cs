@@ -14,7 +14,7 @@ public abstract partial class SoldierBase : CUnit
     private HeroAI? ai;
     private bool isSetUp;
 
-    protected internal abstract CombatProfile Profile { get; }
+    protected internal abstract CombatBehaviourProfile Profile { get; }
 
     protected internal InitiativenessManager Book => GetInitiativenessManager();
 

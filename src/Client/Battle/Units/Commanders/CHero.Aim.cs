@@ -77,8 +77,8 @@ public sealed partial class CHero
             dictTroop.TryAdd(troop.Tid, troop);
         return rule.MemberChoice switch
         {
-            TroopMemberSelection.Center => (true, troop.GetTroopPosition_Center()),
-            TroopMemberSelection.WholeTroop => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),
+            TroopMemberSelectionMode.Center => (true, troop.GetTroopPosition_Center()),
+            TroopMemberSelectionMode.WholeTroop => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),
             _ => rule.ChooseUnit(troop) is { } unit ? (true, unit.Position) : (!rule.RequiresSoldier, Vector3.Zero),
         };
     }

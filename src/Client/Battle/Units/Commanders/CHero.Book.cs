@@ -83,9 +83,9 @@ public sealed partial class CHero
         _ => CampIds.Both,
     };
 
-    private static bool IsGodSkill(int sid) => SkillIdDecoder.Of(sid) == SkillSourceKind.God;
+    private static bool IsGodSkill(int sid) => SkillSourceKindLookup.Of(sid) == SkillSourceKind.God;
 
-    private static bool IsWeaponSkill(int sid) => SkillIdDecoder.Of(sid) == SkillSourceKind.Artifact;
+    private static bool IsWeaponSkill(int sid) => SkillSourceKindLookup.Of(sid) == SkillSourceKind.Artifact;
 
     private static BattleSequenceSkillInfo? CopyAtLevel(int sid, PackedUpgradeLevels levels)
     {

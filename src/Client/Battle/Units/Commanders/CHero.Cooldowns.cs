@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Cooldowns of the commander's skills, in milliseconds. Corrections are given as in <see cref="CDStruct"/>.</summary>
 public sealed partial class CHero
 {
-    private readonly CooldownTable cooldowns = new();
+    private readonly SkillCooldownTable cooldowns = new();
 
     public int Get_Hero_CD_Time(int sid) => CooldownOf(sid)?.maxTime ?? 0;
 

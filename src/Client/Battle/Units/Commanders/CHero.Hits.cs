@@ -41,7 +41,7 @@ public sealed partial class CHero
                 foreach (var unit in Collect(context, rotation).Values.Where(u => u.IsAlive()).Take(context.Effect.Acount))
                     Executor.Affect(context, unit);
                 break;
-            case ScopeType.FullField when HitTargetFilter.HarmsAndHelps(context.Effect):
+            case ScopeType.FullField when HarmOrHelpRules.HarmsAndHelps(context.Effect):
                 HelpFriendsAndHarmEnemies(context);
                 break;
             case ScopeType.FullField:

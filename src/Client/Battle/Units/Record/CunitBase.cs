@@ -7,7 +7,7 @@ namespace GameHost;
 /// changed through the <see cref="AttributeManager"/>. The object is pooled with the soldier's figure, and <see cref="init"/> starts each
 /// life.
 /// </summary>
-public abstract partial class CunitBase : UnitCore
+public abstract partial class CunitBase : UnitHotData
 {
     /// <summary>Value of a soldier's lifetime that means no time limit.</summary>
     public const float UnlimitedLifeTime = -100f;

@@ -10,7 +10,7 @@ public sealed class CPanda : CArmyAggressivity
 {
     private const int CompanionModel = 20035;
 
-    private static readonly CombatProfile Own = Assault with
+    private static readonly CombatBehaviourProfile Own = Assault with
     {
         ShowsVisualEffects = false,
         ProjectilesAreHarmless = false,
@@ -27,7 +27,7 @@ public sealed class CPanda : CArmyAggressivity
         fusionCast = AddAbility(new TroopFusionAbility());
     }
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     /// <summary>Hides the unit's particles, and a companion completely. Returns false if the figure has no phantom overlay.</summary>
     public override bool SetHiddeUnit()

@@ -72,9 +72,9 @@ public abstract partial class SoldierBase
     {
         if (cast.Type == SkillsType.Summon_Skill && Profile.SummonMode != SummonCastMode.None)
             StopOnInterrupt(SummonSkillDelivery.Place(this, cast));
-        else if (!cast.IsAddition || Profile.AdditionScope == AdditionSkillDeliveryScope.AllEntries)
+        else if (!cast.IsAddition || Profile.AdditionScope == AdditionSkillDeliveryMode.AllEntries)
             StartAllDeliveries(cast);
-        else if (Profile.AdditionScope == AdditionSkillDeliveryScope.ChosenEntry && cast.AdditionIndex >= 0
+        else if (Profile.AdditionScope == AdditionSkillDeliveryMode.ChosenEntry && cast.AdditionIndex >= 0
             && cast.AdditionIndex < cast.Skill.Entries.Length)
             StopOnInterrupt(DeliverAfter(cast.FirstDeliveryTime, RequestFor(cast, cast.AdditionIndex) with { ShowsEffect = true }));
     }
@@ -128,7 +128,7 @@ public abstract partial class SoldierBase
 
     private bool IsCoolingDown(BattleSequenceSkillInfo skill)
     {
-        var key = CooldownTable.KeyOf(skill);
+        var key = SkillCooldownTable.KeyOf(skill);
         return key != 0 && !(Book.GetSkillsCDMap().TryGetValue(key, out var cooldown) && cooldown.curTime < 1);
     }
 

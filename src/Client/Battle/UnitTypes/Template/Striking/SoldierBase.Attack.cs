@@ -77,13 +77,13 @@ public abstract partial class SoldierBase
     {
         foreach (var effect in AttackEntries)
             StrikeWith(effect, target);
-        if (Profile.AttachedPassiveScope != PassiveSkillDeliveryScope.None)
-            SkillPassiveEffectDelivery.Start(this, Book.GetCommonSkill(), target);
+        if (Profile.AttachedPassiveScope != MeleePassiveDeliveryMode.None)
+            AttachedPassiveSkillDelivery.Start(this, Book.GetCommonSkill(), target);
     }
 
     protected void StrikeWith(BattleSkillInfo effect, CUnit target)
     {
-        if (Profile.AttachedPassiveScope != PassiveSkillDeliveryScope.None)
+        if (Profile.AttachedPassiveScope != MeleePassiveDeliveryMode.None)
             effect._mainTargetUnitId = target.uID;
         if (effect.IsForOneTarget)
             Executor.HarmFunction(this, target, effect, target.Position);

@@ -67,7 +67,7 @@ public partial class CUnit
             range = MathF.Min(2f * range, near.DecisiveRange);
         }
         var selector = new BestTargetSelector(Position, aim);
-        foreach (var troop in new TroopsOfCamp(BFLogic.TroopObjDic, CampIds.Other(m_camp)))
+        foreach (var troop in new CampTroopEnumerator(BFLogic.TroopObjDic, CampIds.Other(m_camp)))
             foreach (var enemy in troop.UnitsMap.Values)
                 if (!enemy.UnitIsDead() && !enemy.Unit_Void())
                     selector.Consider(enemy);
@@ -81,8 +81,8 @@ public partial class CUnit
         if (!BFLogic.CollectRound(position.X, position.Z, _radius, around, campFlag))
             return null;
         var isForAnyone = IsSkillFindTargetDestTypeNormal(_skillId);
-        var leaders = !nPriorityLeader ? LeaderPriorityInTargeting.None : isForAnyone ? LeaderPriorityInTargeting.UnlessNearer
-            : LeaderPriorityInTargeting.Always;
+        var leaders = !nPriorityLeader ? LeaderTargetPriority.None : isForAnyone ? LeaderTargetPriority.UnlessNearer
+            : LeaderTargetPriority.Always;
         var selector = new BestTargetSelector(position, isForAnyone ? DesType.Enemy : _desType, leaders);
         foreach (var other in around.Values)
             if (other.m_camp != m_camp && !other.Unit_Void())
