@@ -34,7 +34,9 @@ internal static class StageSuite
     private const string EnterLargestFloor = """
         function Attack() Server.Request(305, function(_, _, data) BattleRandom = data.battleRandom end, "battle", 119) end
         function Win(result, check)
-          Server.Request(302, function() Server.Request(301, function() HasPassed = true end, "nodeId", 121) end, "result", result, "check", check)
+          Server.Request(302, function()
+            Server.Request(301, function() HasPassed = true end, "nodeId", 121)
+          end, "result", result, "check", check)
         end
         """;
 

@@ -9,6 +9,6 @@ namespace Bench;
 /// <param name="FurtherFights">Number of fights since the first defeat by the enemy that blocks the player; 0 if none does.</param>
 /// <param name="ComparisonMargins">Margins of the same fight in the variants of <see cref="CastingComparison.All"/>; empty if not
 /// tried.</param>
-internal sealed record FightResult(string Part, string Name, string Army, int Enemy, float Margin, int Earned, int Unspent,
-    int FurtherFights,
+internal sealed record FightResult(
+    string Part, string Name, string Army, int Enemy, float Margin, int Earned, int Unspent, int FurtherFights,
     float[] ComparisonMargins);

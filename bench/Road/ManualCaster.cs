@@ -115,8 +115,8 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill castingSk
             .DefaultIfEmpty().MaxBy(choice => choice.Worth);
         return best.Worth > 0f && best.Worth >= min * targets.Sum(target => target.Strength) ? best.Position : null;
 
-        bool IsReached(Target at, Target other) =>
-            isLane ? Math.Abs(at.Position.Z - other.Position.Z) < Lane
+        bool IsReached(Target at, Target other) => isLane
+            ? Math.Abs(at.Position.Z - other.Position.Z) < Lane
             : Vector3.DistanceSquared(at.Position, other.Position) < radius * radius;
     }
 

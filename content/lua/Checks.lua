@@ -86,7 +86,9 @@ Checks.call = typed("a function", function(value) return type(value) == "functio
 function Checks.positive(check)
   return function(value)
     check(value)
-    if Records and type(value) == "number" and value <= 0 then Checks.Report('"' .. lastKey() .. '" must be greater than 0, not %s', value) end
+    if Records and type(value) == "number" and value <= 0 then
+      Checks.Report('"' .. lastKey() .. '" must be greater than 0, not %s', value)
+    end
   end
 end
 

@@ -23,7 +23,9 @@ public static unsafe partial class WindowOpener
             return wayland.Length == 0
                 ? new("There is no display to open a window on. Start the game with ./play, which brings a virtual one.",
                     "没有可以打开窗口的显示器。请用 ./play 启动游戏，它会提供一个虚拟屏幕。")
-                : new($"The display \"{wayland}\" is only for Wayland. Switch on Xwayland in your desktop's settings and start the game again.",
+                : new(
+                    $"The display \"{wayland}\" is only for Wayland. "
+                    + "Switch on Xwayland in your desktop's settings and start the game again.",
                     $"显示器“{wayland}”只支持 Wayland。请在桌面设置中启用 Xwayland，再重新启动游戏。");
         if (XOpenDisplay(null) is var display and not 0)
         {

@@ -14,8 +14,9 @@ public sealed partial class LuaState
         : throw new ScriptException($"{typeof(T).Name} expected, got {Describe(1)}; call methods with ':'");
 
     internal T Argument<T>(int index, string name) =>
-        LuaValueConverter<T>.Instance.TryRead(this, index, out var value) ? value
-        : throw new ScriptException($"{name}: {Mismatch<T>(index)}");
+        LuaValueConverter<T>.Instance.TryRead(this, index, out var value)
+            ? value
+            : throw new ScriptException($"{name}: {Mismatch<T>(index)}");
 
     /// <summary>
     /// Returns all arguments of the running host function from this index on, as the array for a <c>params</c> parameter. If there is only

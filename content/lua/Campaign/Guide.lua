@@ -50,7 +50,8 @@ local function hasReward(node)
 end
 
 local function canReach(node)
-  return (node.RequiredNode == 0 or Campaign.Done[node.RequiredNode]) and not Campaign.Data():CheckIsRemoveItem(node.Id) and Campaign.CanWalkTo(node)
+  return (node.RequiredNode == 0 or Campaign.Done[node.RequiredNode]) and not Campaign.Data():CheckIsRemoveItem(node.Id)
+    and Campaign.CanWalkTo(node)
 end
 
 -- Returns whether the enemies at a node have defeated the army, and its strength has not increased since.

@@ -104,7 +104,8 @@ function BaseDnfRdmNodeCfgDataMgr.GetBaseDnfRdmNodeCfgForCS(id)
   local node = Plans.Node(id)
   if not node then return nil end
   local row = {
-    id = id, copyId = node.Floor, name = Plans.NameOf(node), posXs = tostring(node.At.X), posYs = tostring(node.At.Y), rotate = node.Rotation,
+    id = id, copyId = node.Floor, name = Plans.NameOf(node),
+    posXs = tostring(node.At.X), posYs = tostring(node.At.Y), rotate = node.Rotation,
     modelPath = figureOf(node, node.Figure) or NODES .. node.Kind,
     changeModelPath1 = figureOf(node, node.ChangedFigure) or NONE, changeModelPath2 = NONE,
     scale = node.Size, effectPath = NONE, fogEffect = NONE, rewardEffect = FILLINGS[node.Loot] or NONE,

@@ -30,8 +30,8 @@ public sealed class DynamicMonsterInfoManager
         var rounds = new Dictionary<int, DynamicMonsterInfo>();
         foreach (var row in ScriptTableReader.Rows(table))
         {
-            var data = RecordReader<DynamicMonsterData>.Read(new DynamicMonsterData { _missionId = missionid },
-                new LuaTableRecordFieldSource(row));
+            var data = RecordReader<DynamicMonsterData>.Read(
+                new DynamicMonsterData { _missionId = missionid }, new LuaTableRecordFieldSource(row));
             if (!rounds.TryGetValue(data._roundId, out var round))
                 rounds[data._roundId] = round = new DynamicMonsterInfo();
             round.Add(Util.GetLuaTableValue<int>(row, "index"), data);

@@ -71,7 +71,8 @@ public sealed class WeaponDataManager : Manager
     /// Adds the weapon combinations whose required weapons are all among the carried ones. A combination's star rank is the lowest of its
     /// weapons, ignoring weapons without stars.
     /// </summary>
-    private void AddCombos(ref List<WeaponComboData>? combos, IEnumerable<(int Id, int Star)> carriedWeapons,
+    private void AddCombos(
+        ref List<WeaponComboData>? combos, IEnumerable<(int Id, int Star)> carriedWeapons,
         Func<BaseWeaponComboInfo, IEnumerable<int>> requiredWeapons)
     {
         combos ??= [];

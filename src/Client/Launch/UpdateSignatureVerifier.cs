@@ -58,8 +58,8 @@ public static class UpdateSignatureVerifier
     /// comes first because the publisher's clock may have been wrong. No update is older than an unsigned one.
     /// </summary>
     private static bool IsOlder(AppInfo update, AppInfo other) =>
-        other.signedAt > 0 && (ResourceLoad.VersionNumberOf(update), update.signedAt)
-        .CompareTo((ResourceLoad.VersionNumberOf(other), other.signedAt)) < 0;
+        other.signedAt > 0
+        && (ResourceLoad.VersionNumberOf(update), update.signedAt).CompareTo((ResourceLoad.VersionNumberOf(other), other.signedAt)) < 0;
 
     private static bool IsSigned(AppInfo update, string recordName, string key)
     {

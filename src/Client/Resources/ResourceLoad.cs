@@ -105,8 +105,8 @@ public static partial class ResourceLoad
 
     private sealed class ResourceLoaderData
     {
-        public IResourceBackend Source { get; } = AppConst.UseAssetBundle ? new BundleResourceBackend()
-            : new ContentFolderResourceBackend();
+        public IResourceBackend Source { get; } =
+            AppConst.UseAssetBundle ? new BundleResourceBackend() : new ContentFolderResourceBackend();
 
         public bool IsMaJia { get; set; }
 

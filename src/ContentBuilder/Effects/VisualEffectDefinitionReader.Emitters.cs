@@ -13,8 +13,10 @@ internal sealed partial class VisualEffectDefinitionReader
 
     /// <summary>The words that set a member of the particle system to a number, and to a range.</summary>
     private static readonly Dictionary<string, string>
-        Numbers = new() { ["after"] = "Delay", ["fall"] = "Gravity", ["drag"] = "Drag", ["stretch"] = "Stretch",
-            ["largest"] = "MaxSizeDistance" },
+        Numbers = new()
+        {
+            ["after"] = "Delay", ["fall"] = "Gravity", ["drag"] = "Drag", ["stretch"] = "Stretch", ["largest"] = "MaxSizeDistance",
+        },
         Ranges = new() { ["life"] = "Life", ["speed"] = "Speed", ["size"] = "Size", ["spin"] = "Spin" };
 
     /// <summary>
@@ -57,8 +59,8 @@ internal sealed partial class VisualEffectDefinitionReader
         return [min, parser.HasNumber ? parser.Number("a number") : min];
     }
 
-    private static void ReadSource(SourceLineParser parser, VisualEffectTemplateNode node, Settings system,
-        (string Source, float? Pitch) source)
+    private static void ReadSource(
+        SourceLineParser parser, VisualEffectTemplateNode node, Settings system, (string Source, float? Pitch) source)
     {
         (system["Source"], system["Radius"]) = (source.Source, parser.Number("a radius"));
         if (source.Pitch is { } pitch)

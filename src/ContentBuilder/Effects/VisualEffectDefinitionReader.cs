@@ -133,7 +133,6 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
     /// <param name="MovesParticles">Whether emitted particles move with the effect.</param>
     /// <param name="Loops">Whether emission at a rate continues until the effect is stopped.</param>
     /// <param name="DepthBias">Depth bias of its particles towards the camera, so that the crowd does not hide them.</param>
-    private sealed record VisualEffectKindOptions(string? PlayerComponent, bool HasLifetime = false, bool MovesParticles = false,
-        bool Loops = false,
-        float DepthBias = 0f);
+    private sealed record VisualEffectKindOptions(
+        string? PlayerComponent, bool HasLifetime = false, bool MovesParticles = false, bool Loops = false, float DepthBias = 0f);
 }

@@ -53,7 +53,8 @@ internal sealed partial class FigureDefinitionReader
         var node = FindNode(parser).Name;
         var animatedProperty = parser.TryConsume("turn") ? AnimatedProperty.Turn
             : parser.TryConsume("at") ? AnimatedProperty.At
-            : parser.TryConsume("size") ? AnimatedProperty.Size : throw parser.Error("the node must be followed by one of: turn, at, size");
+            : parser.TryConsume("size") ? AnimatedProperty.Size
+            : throw parser.Error("the node must be followed by one of: turn, at, size");
         var keys = parser.NumberGroups(4, "a time and three numbers");
         if (keys.Count == 0)
             throw parser.Error("expected a time and three numbers");

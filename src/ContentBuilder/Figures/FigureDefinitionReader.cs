@@ -39,7 +39,7 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
                 break;
             case "trail":
                 FindNode(parser).Trail =
-                new FigureWeaponTrailDefinition(parser.Vector("the position of the edge"), parser.Color("the colour"));
+                    new FigureWeaponTrailDefinition(parser.Vector("the position of the edge"), parser.Color("the colour"));
                 break;
             case "clear":
                 FindNode(parser).Parts.Clear();

@@ -31,9 +31,8 @@ internal sealed class FigureImporter : IContentImporter
         var models = files
             .Where(f => f.Extension is ".figure" or ".controller" or ".template" or ".material")
             .GroupBy(f => f.Folder)
-            .Select(folder =>
-                AssetBundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () =>
-                ErrorCollector.ConvertAll(folder, f => Make(f, library))));
+            .Select(folder => AssetBundleWriter.PlanBundle(
+                folder.Key, [.. library, .. folder], () => ErrorCollector.ConvertAll(folder, f => Make(f, library))));
         var soldiers = files.Where(f => f.Extension == ".figure" && f.Folder == Soldiers).ToArray();
         var portraits =
             from side in Sides
@@ -45,8 +44,8 @@ internal sealed class FigureImporter : IContentImporter
                 "figures/Soldier", [f, .. library, .. soldiers],
                 () => ErrorCollector.ConvertAll(soldiers, soldier => CreateSoldierTemplate(soldier, library))));
         var recruits = files.Where(f => f.Path == RecruitTemplate)
-            .Select(f => AssetBundleWriter.PlanBundle("figures/Recruit", [f, .. soldiers], () =>
-            [.. soldiers.Select(CreateFigureTemplate)]));
+            .Select(f => AssetBundleWriter.PlanBundle(
+                "figures/Recruit", [f, .. soldiers], () => [.. soldiers.Select(CreateFigureTemplate)]));
         return models.Concat(portraits).Concat(outfit).Concat(recruits);
     }
 

@@ -19,8 +19,10 @@ internal static class FigureShapeGenerator
     public static Vector3[] Ball(int sides, float radius)
     {
         var bands = Math.Max(3, sides / 2);
-        return Lathe(sides, Enumerable.Range(0, bands + 1).Select(i => MathF.PI * i / bands)
-            .Select(a => (radius * MathF.Sin(a), -radius * MathF.Cos(a))), isOpen: true);
+        var profile = Enumerable.Range(0, bands + 1)
+            .Select(i => MathF.PI * i / bands)
+            .Select(a => (radius * MathF.Sin(a), -radius * MathF.Cos(a)));
+        return Lathe(sides, profile, isOpen: true);
     }
 
     /// <summary>Returns the triangles of a tube along a path of points, each with its own radius. An open tube has no end caps.</summary>
@@ -43,8 +45,12 @@ internal static class FigureShapeGenerator
     public static Vector3[] Plate(float thickness, IReadOnlyList<Vector2> outline)
     {
         var (back, front) = (ToRing(outline, -thickness / 2f), ToRing(outline, thickness / 2f));
-        return [.. ConnectRings([back, front], isOpen: true), .. TriangleFan(back, Centre(back), isFirstRing: true),
-            .. TriangleFan(front, Centre(front), isFirstRing: false)];
+        return
+        [
+            .. ConnectRings([back, front], isOpen: true),
+            .. TriangleFan(back, Centre(back), isFirstRing: true),
+            .. TriangleFan(front, Centre(front), isFirstRing: false),
+        ];
     }
 
     /// <summary>Returns the triangles of a blade: an outline in x and y that is thick in the middle and sharp at the edge.</summary>
@@ -52,8 +58,11 @@ internal static class FigureShapeGenerator
     {
         var edge = ToRing(outline, 0f);
         var middle = new Vector3(0f, 0f, thickness / 2f);
-        return [.. TriangleFan(edge, Centre(edge) - middle, isFirstRing: true),
-            .. TriangleFan(edge, Centre(edge) + middle, isFirstRing: false)];
+        return
+        [
+            .. TriangleFan(edge, Centre(edge) - middle, isFirstRing: true),
+            .. TriangleFan(edge, Centre(edge) + middle, isFirstRing: false),
+        ];
     }
 
     /// <summary>Returns the triangles of a flat shape in x and y, visible only from the front. Used for eyes and emblems.</summary>

@@ -23,15 +23,14 @@ internal static class FigureShapeParser
             case "tube":
                 isOpen = parser.TryConsume("open");
                 var sides = (int)parser.Number("the number of sides");
-                return FigureShapeGenerator.Tube(sides,
-                    [.. Rows(4, "a point and a radius").Select(p => (new Vector3(p[0], p[1], p[2]), p[3]))],
-                    isOpen);
+                return FigureShapeGenerator.Tube(
+                    sides, [.. Rows(4, "a point and a radius").Select(p => (new Vector3(p[0], p[1], p[2]), p[3]))], isOpen);
             case "plate":
-                return FigureShapeGenerator.Plate(parser.Number("the thickness"),
-                [.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
+                return FigureShapeGenerator.Plate(
+                    parser.Number("the thickness"), [.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
             case "blade":
-                return FigureShapeGenerator.Blade(parser.Number("the thickness"),
-                [.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
+                return FigureShapeGenerator.Blade(
+                    parser.Number("the thickness"), [.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
             case "sheet":
                 return FigureShapeGenerator.FlatFace([.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
             default:

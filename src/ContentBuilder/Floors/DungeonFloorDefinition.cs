@@ -18,9 +18,9 @@ internal sealed class DungeonFloorDefinition
     {
         (file, DisplayPath) = (source.ReadData(), source.DisplayPath);
         file.AllowOnly("Name", "Start", "Nodes", "Duties", nameof(Land), nameof(Scene));
-        (Plan, Land, Scene) =
-            (DungeonNodesAndDuties.Read(source.Name, file), LandscapeDefinition.Read(file[nameof(Land)]),
-            file[nameof(Scene)].Read<DungeonFloorEnvironment>());
+        Plan = DungeonNodesAndDuties.Read(source.Name, file);
+        Land = LandscapeDefinition.Read(file[nameof(Land)]);
+        Scene = file[nameof(Scene)].Read<DungeonFloorEnvironment>();
         TerrainSampler = new TerrainSampler(Land);
         if (LacksLanguage(Plan.Name))
             throw file["Name"].Error($"the floor {MissingLanguageError}");

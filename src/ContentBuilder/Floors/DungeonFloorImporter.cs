@@ -33,10 +33,10 @@ internal sealed class DungeonFloorImporter : IContentImporter
         SourceFile[] heroes = [.. files.Where(file => file.Path.StartsWith(Heroes) && file.Extension == ".figure")];
         return
         [
-            .. floors.Select(file =>
-            AssetBundleWriter.PlanBundle($"floors/{file.Name}", [file], () => MakeMap(new DungeonFloorDefinition(file)))),
-            AssetBundleWriter.PlanBundle("floors/plans", floors, () =>
-            MakePlans(ErrorCollector.ConvertAll(floors, f => new DungeonFloorDefinition(f)))),
+            .. floors.Select(file => AssetBundleWriter.PlanBundle(
+                $"floors/{file.Name}", [file], () => MakeMap(new DungeonFloorDefinition(file)))),
+            AssetBundleWriter.PlanBundle(
+                "floors/plans", floors, () => MakePlans(ErrorCollector.ConvertAll(floors, f => new DungeonFloorDefinition(f)))),
             AssetBundleWriter.PlanBundle("floors/figures", [.. floors, .. heroes], () => MakeFigures(floors, heroes)),
         ];
     }
@@ -53,8 +53,8 @@ internal sealed class DungeonFloorImporter : IContentImporter
         DungeonFloorValidator.CheckFiles(floorDefinitions);
         foreach (var node in floorDefinitions.SelectMany(floorDefinition => floorDefinition.Plan.Nodes))
             node.CorrectAnswer = 0; // the right answer is known only to the server
-        return floorDefinitions.Select(floorDefinition =>
-            ($"Assets/resources/Map/copyMap/plans/{floorDefinition.Plan.Number}.json",
+        return floorDefinitions.Select(floorDefinition => (
+            $"Assets/resources/Map/copyMap/plans/{floorDefinition.Plan.Number}.json",
             JsonSerializer.SerializeToUtf8Bytes(floorDefinition.Plan, ForScripts)));
     }
 

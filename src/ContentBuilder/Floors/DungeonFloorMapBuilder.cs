@@ -38,9 +38,11 @@ internal sealed class DungeonFloorMapBuilder(DungeonFloorDefinition floorDefinit
             [CopyMapManager.strMainCamera] =
                 new JsonArray(Placement(start + CameraOffset, CameraTurn), Placement(start, new(0f, 150f, 0f), ArmySize)),
             [CopyMapManager.strObjectsRoot] = new JsonArray([.. CreateSceneryPatches()]),
-            [CopyMapManager.strTerrainsRoot] =
-                new JsonArray([.. DungeonFloorTerrainTiler.TileCorners(floorDefinition.Land)
-                .Select(CreateTile), CreateEntry("ground", Vector3.Zero, CreateGround())]),
+            [CopyMapManager.strTerrainsRoot] = new JsonArray(
+            [
+                .. DungeonFloorTerrainTiler.TileCorners(floorDefinition.Land).Select(CreateTile),
+                CreateEntry("ground", Vector3.Zero, CreateGround()),
+            ]),
             [CopyMapManager.strDirectionalLight] = new JsonArray(CreateSun()),
         };
         var path = $"Assets/resources/{CopyMapManager.strMapImportPath}{floorDefinition.Plan.Number}.json";
@@ -114,7 +116,7 @@ internal sealed class DungeonFloorMapBuilder(DungeonFloorDefinition floorDefinit
     /// </summary>
     private IEnumerable<JsonObject> CreateSceneryPatches() => floorDefinition.Land.Props
         .Concat(LandscapeImporter.PlaceVegetation(floorDefinition.Land, floorDefinition.TerrainSampler)
-        .Where(plant => !HidesArmy(plant.At)))
+            .Where(plant => !HidesArmy(plant.At)))
         .GroupBy(prop => Vector2.Round(prop.At / DungeonFloorTerrainTiler.Size) * DungeonFloorTerrainTiler.Size)
         .Select((patch, number) => CreateEntry($"patch{number}", new Vector3(patch.Key.X, 0f, patch.Key.Y), new
         {
@@ -123,7 +125,7 @@ internal sealed class DungeonFloorMapBuilder(DungeonFloorDefinition floorDefinit
 
     private bool HidesArmy(Vector2 position) => floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y) > KeptPlantDistance
         && (floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y + 5f) < 0f
-        || floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y + 9f) < 0f);
+            || floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y + 9f) < 0f);
 
     /// <summary>
     /// Creates the object for everything that is not split into tiles: environment, water, bridges, and the invisible walkable ground of
@@ -132,20 +134,18 @@ internal sealed class DungeonFloorMapBuilder(DungeonFloorDefinition floorDefinit
     private VisualEffectTemplateNode CreateGround()
     {
         var (root, environment) = (new VisualEffectTemplateNode(), floorDefinition.Scene.Atmosphere);
-        root.Add(nameof(LandscapeEnvironmentSetter))[nameof(LandscapeEnvironmentSetter.Atmosphere)] =
-            new
-            {
-                Ambient = Hex(environment.Ambient), Sky = Hex(environment.Sky), Fog = Hex(environment.Fog),
-                environment.FogStart, environment.FogEnd,
-            };
+        root.Add(nameof(LandscapeEnvironmentSetter))[nameof(LandscapeEnvironmentSetter.Atmosphere)] = new
+        {
+            Ambient = Hex(environment.Ambient), Sky = Hex(environment.Sky), Fog = Hex(environment.Fog),
+            environment.FogStart, environment.FogEnd,
+        };
         root.Children.AddRange(floorDefinition.Scene.Bridges.Select(CreateBridge));
         AddWalkable(root.AddChild("army"), "army", ground, CopyMapManager.RoleAreaIndex, 0f);
         // Excludes areas that are not reachable from the start, which a robot could never leave.
-        AddWalkable(root.AddChild("robots"), "robots", ground.ExceptBodiesOf(floorDefinition.Plan.Nodes)
-            .ReachableFrom(floorDefinition.Plan.Start),
-            CopyRobotManager.DefaultArea, CopyRobotManager.DefaultLineY);
-        if (new GroundMeshBuilder(floorDefinition.Land, floorDefinition.TerrainSampler, floorDefinition.DisplayPath)
-            .BuildWater() is not { } sheet)
+        var reachable = ground.ExceptBodiesOf(floorDefinition.Plan.Nodes).ReachableFrom(floorDefinition.Plan.Start);
+        AddWalkable(root.AddChild("robots"), "robots", reachable, CopyRobotManager.DefaultArea, CopyRobotManager.DefaultLineY);
+        var meshBuilder = new GroundMeshBuilder(floorDefinition.Land, floorDefinition.TerrainSampler, floorDefinition.DisplayPath);
+        if (meshBuilder.BuildWater() is not { } sheet)
             return root;
         var water = root.AddChild("water").Add(nameof(ModelRenderer));
         water["Model"] = Add("water.glb", FigureGltfWriter.Write("water", new FigureDefinition { Nodes = { sheet } }));

@@ -58,7 +58,8 @@ internal static class DungeonFloorTerrainTiler
         var bare = Math.Clamp((NoRockNormalY - Vector3.Cross(b - a, c - a).Normalized().Y) / (NoRockNormalY - BareRockNormalY), 0f, 1f);
         var middle = (a + b + c) / 3f;
         var wild = Math.Clamp(floorDefinition.TerrainSampler.DistanceFromLevel(middle.X, middle.Z) / 2f, 0f, 1f) * MaxHeathFraction;
-        return Color.Lerp(Color.Lerp(floorDefinition.TerrainSampler.ColorAt(middle), floorDefinition.Land.UplandGrass, wild),
+        return Color.Lerp(
+            Color.Lerp(floorDefinition.TerrainSampler.ColorAt(middle), floorDefinition.Land.UplandGrass, wild),
             floorDefinition.Scene.RockColor, bare).ToRgba();
     }
 }

@@ -51,8 +51,7 @@ internal static class DungeonFloorValidator
 
         bool HasFloor(int number) => floorDefinitions.Any(other => other.Plan.Number == number);
 
-        bool HasGateUp(int number) =>
-            floorDefinitions.Any(floorDefinition =>
+        bool HasGateUp(int number) => floorDefinitions.Any(floorDefinition =>
             floorDefinition.Plan.Number == number && floorDefinition.Plan.Nodes.Any(node => node.Kind == DungeonNodeKind.GateUp));
 
         string? ErrorIn(DungeonNode node, DungeonFloorDefinition floor) => node switch
@@ -107,26 +106,27 @@ internal static class DungeonFloorValidator
 
     private static string? ErrorIn(DungeonNode node, DungeonNodesAndDuties duties) =>
         FindUnknownNode(duties, [node.RequiredNode, .. node.Monsters]) ?? node switch
-    {
-        _ when new[] { node.Name, node.Speech }.Concat(node.Answers).Any(DungeonFloorDefinition.LacksLanguage) =>
-            DungeonFloorDefinition.MissingLanguageError,
-        { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
-        { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a \"Figure\" and a \"Name\"",
-        { IsFought: true, Battle: null } => "needs a \"Battle\" from \"lua/Campaign/Encounters.lua\"",
-        { Loot: not (null or "coins" or "food" or "wood" or "crystal" or "moon" or "sun") } =>
-            "has an unknown \"Loot\"; it can be coins, food, wood, crystal, moon or sun",
-        { IsFigure: true } when MaxRadiusPerSize * node.Size + MaxRadiusOffset is var max && node.Radius > max =>
-            $"has a \"Radius\" with which the army cannot reach it; the maximum for its size is {max:0.##}",
-        { Kind: DungeonNodeKind.Boss } when !duties.Nodes.Any(other => other.Kind is DungeonNodeKind.GateUp or DungeonNodeKind.Portal) =>
-            "needs a gate or a portal to open",
-        { Kind: DungeonNodeKind.Purse or DungeonNodeKind.Pile or DungeonNodeKind.Offering, RequiredNode: 0 } =>
-            "needs \"RequiredNode\", the node that must be completed first",
-        { Kind: DungeonNodeKind.Jail or DungeonNodeKind.Airship } and ({ Monsters: [] } or { TimeLimit: <= 0 }) =>
-            "needs \"Monsters\" and \"TimeLimit\"",
-        { Kind: DungeonNodeKind.Font } when node.CorrectAnswer < 1 || node.CorrectAnswer > node.Answers.Length =>
-            "needs \"CorrectAnswer\", the number of the right answer",
-        _ => null,
-    };
+        {
+            _ when new[] { node.Name, node.Speech }.Concat(node.Answers).Any(DungeonFloorDefinition.LacksLanguage) =>
+                DungeonFloorDefinition.MissingLanguageError,
+            { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
+            { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a \"Figure\" and a \"Name\"",
+            { IsFought: true, Battle: null } => "needs a \"Battle\" from \"lua/Campaign/Encounters.lua\"",
+            { Loot: not (null or "coins" or "food" or "wood" or "crystal" or "moon" or "sun") } =>
+                "has an unknown \"Loot\"; it can be coins, food, wood, crystal, moon or sun",
+            { IsFigure: true } when MaxRadiusPerSize * node.Size + MaxRadiusOffset is var max && node.Radius > max =>
+                $"has a \"Radius\" with which the army cannot reach it; the maximum for its size is {max:0.##}",
+            { Kind: DungeonNodeKind.Boss }
+                when !duties.Nodes.Any(other => other.Kind is DungeonNodeKind.GateUp or DungeonNodeKind.Portal) =>
+                    "needs a gate or a portal to open",
+            { Kind: DungeonNodeKind.Purse or DungeonNodeKind.Pile or DungeonNodeKind.Offering, RequiredNode: 0 } =>
+                "needs \"RequiredNode\", the node that must be completed first",
+            { Kind: DungeonNodeKind.Jail or DungeonNodeKind.Airship } and ({ Monsters: [] } or { TimeLimit: <= 0 }) =>
+                "needs \"Monsters\" and \"TimeLimit\"",
+            { Kind: DungeonNodeKind.Font } when node.CorrectAnswer < 1 || node.CorrectAnswer > node.Answers.Length =>
+                "needs \"CorrectAnswer\", the number of the right answer",
+            _ => null,
+        };
 
     private static string? ErrorIn(DungeonDuty duty, DungeonNodesAndDuties duties) =>
         FindUnknownNode(duties, [duty.Giver, duty.Rewarder, .. duty.Goals, .. duty.TemporaryNodes, .. duty.RemovedNodes]) ?? duty switch
@@ -155,10 +155,18 @@ internal static class DungeonFloorValidator
         {
             before = done.Count + finished.Count;
             var reached = ground.ExceptAround(duties.Nodes.Where(node => node.Radius > 0f && !HasLeft(node))).ReachableFrom(duties.Start);
-            done.UnionWith([.. duties.Nodes
-                .Where(node => IsOpen(node) && reached.IsWithin(node.At, node.Radius + NodeContactDistance)).Select(node => node.Id)]);
-            finished.UnionWith([.. duties.Duties
-                .Where(duty => HasBegun(duty) && done.IsSupersetOf([duty.Rewarder, .. duty.Goals])).Select(duty => duty.Id)]);
+            done.UnionWith(
+            [
+                .. duties.Nodes
+                    .Where(node => IsOpen(node) && reached.IsWithin(node.At, node.Radius + NodeContactDistance))
+                    .Select(node => node.Id),
+            ]);
+            finished.UnionWith(
+            [
+                .. duties.Duties
+                    .Where(duty => HasBegun(duty) && done.IsSupersetOf([duty.Rewarder, .. duty.Goals]))
+                    .Select(duty => duty.Id),
+            ]);
         }
         if (duties.Nodes.FirstOrDefault(node => !done.Contains(node.Id)) is { } missed)
             throw floorDefinition.Error(missed, "cannot be reached");
@@ -173,6 +181,8 @@ internal static class DungeonFloorValidator
         bool HasLeft(DungeonNode node) => node is { Kind: DungeonNodeKind.Monster or DungeonNodeKind.Boss, Sweeps: 0 }
             ? done.Contains(node.Id)
             : duties.Duties.Any(duty =>
-            duty.RemovalStyle != DungeonDuty.NodeRemovalStyle.Changed && duty.RemovedNodes.Contains(node.Id) && finished.Contains(duty.Id));
+                duty.RemovalStyle != DungeonDuty.NodeRemovalStyle.Changed
+                && duty.RemovedNodes.Contains(node.Id)
+                && finished.Contains(duty.Id));
     }
 }

@@ -88,5 +88,5 @@ internal sealed class WalkableGrid
         floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y) < 0f
         && !floorDefinition.Land.Props.Any(prop => Vector2.Distance(prop.At, position) < prop.Size * PropRadius)
         && (floorDefinition.TerrainSampler.HeightAt(position.X, position.Y) > MinDryHeight
-        || floorDefinition.Scene.Bridges.Any(b => new Spline(b).DistanceTo(position) < b.Width / 2f));
+            || floorDefinition.Scene.Bridges.Any(b => new Spline(b).DistanceTo(position) < b.Width / 2f));
 }

@@ -13,8 +13,8 @@ internal sealed class FontImporter : IContentImporter
     public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files) =>
         files.Count == 0
             ? []
-            : [AssetBundleWriter.PlanBundle("fonts", files, () =>
-            [.. files.Select(f => ($"Assets/resources/{f.Path}", f.Read())), .. FindFaces(files)])];
+            : [AssetBundleWriter.PlanBundle(
+                "fonts", files, () => [.. files.Select(f => ($"Assets/resources/{f.Path}", f.Read())), .. FindFaces(files)])];
 
     private static IEnumerable<(string Path, byte[] Content)> FindFaces(IEnumerable<SourceFile> files) =>
         from part in files.SelectMany(f => f.ReadData().Items)

@@ -18,10 +18,10 @@ internal sealed class UiPackageImporter : IContentImporter
         var theme = new Lazy<SharedUiTheme>(() => new SharedUiTheme(Shared("palette.css"), Shared("styles.xml")));
         var packages = files.Except(shared).GroupBy(f => f.Path.Split('/')[1]).Select(g => new UiPackageFolder(g.Key, [.. g])).ToArray();
         foreach (var package in packages)
-            yield return AssetBundleWriter.PlanBundle($"ui_{package.Folder}", [.. shared, .. package.Files], () =>
-                package.Build(theme.Value));
-        yield return AssetBundleWriter.PlanBundle("packagedata", files, () =>
-            [(UiPackageListWriter.Path, UiPackageListWriter.Make(packages, theme.Value))]);
+            yield return AssetBundleWriter.PlanBundle(
+                $"ui_{package.Folder}", [.. shared, .. package.Files], () => package.Build(theme.Value));
+        yield return AssetBundleWriter.PlanBundle(
+            "packagedata", files, () => [(UiPackageListWriter.Path, UiPackageListWriter.Make(packages, theme.Value))]);
 
         SourceFile Shared(string name) => shared.FirstOrDefault(f => f.Path == $"ui/{name}")
             ?? throw new DataFileFormatException($"content/ui/{name}", 1, "this file is missing, which all interface packages need");

@@ -100,16 +100,15 @@ internal sealed class GroundMeshBuilder(LandscapeDefinition landDefinition, Terr
         for (var i = 0; i < Peaks; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Peaks);
-            var foot = new Vector3(sin * landDefinition.Size.X, 0f, cos * landDefinition.Size.Y) / 2f * PeakDistance * random.Range(1f,
-                1.3f);
+            var foot = new Vector3(sin * landDefinition.Size.X, 0f, cos * landDefinition.Size.Y) / 2f
+                * PeakDistance * random.Range(1f, 1.3f);
             var height = landDefinition.MountainHeight * random.Range(0.35f, 1f);
             var width = height * random.Range(0.8f, 1.3f);
             Add(i % 2 == 0 ? "#93a4ba" : "#8394b2", [(width, -4f), (width * SnowWidth, height * SnowFrom)]);
             Add("#f4f8ff", [(width * SnowWidth, height * SnowFrom), (0f, height)]);
 
-            void Add(string color, (float, float)[] profile) =>
-                node.Parts.Add(new FigureMeshPart(color, [.. FigureShapeGenerator.Lathe(6, profile, isOpen: true).Select(c => c + foot)],
-                source));
+            void Add(string color, (float, float)[] profile) => node.Parts.Add(new FigureMeshPart(
+                color, [.. FigureShapeGenerator.Lathe(6, profile, isOpen: true).Select(c => c + foot)], source));
         }
         return node;
     }

@@ -16,8 +16,8 @@ internal sealed class LandscapeImporter : IContentImporter
     public IReadOnlyList<string> Folders => ["lands"];
 
     public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files) =>
-        files.Select(f => AssetBundleWriter.PlanBundle($"lands/{f.Name}", [f], () =>
-        Make(f.Name, LandscapeDefinition.Read(f.ReadData()), f.DisplayPath)));
+        files.Select(f => AssetBundleWriter.PlanBundle(
+            $"lands/{f.Name}", [f], () => Make(f.Name, LandscapeDefinition.Read(f.ReadData()), f.DisplayPath)));
 
     private static IEnumerable<(string Path, byte[] Content)> Make(string name, LandscapeDefinition landDefinition, string location)
     {
@@ -39,8 +39,8 @@ internal sealed class LandscapeImporter : IContentImporter
     }
 
     /// <summary>Returns all plants of a land, at random positions that are the same in each build.</summary>
-    internal static IEnumerable<LandscapeDefinition.LandscapeProp> PlaceVegetation(LandscapeDefinition landDefinition,
-        TerrainSampler sampler)
+    internal static IEnumerable<LandscapeDefinition.LandscapeProp> PlaceVegetation(
+        LandscapeDefinition landDefinition, TerrainSampler sampler)
     {
         var random = new RandomSource(landDefinition.Seed);
         foreach (var settings in landDefinition.Plants)
@@ -50,16 +50,16 @@ internal sealed class LandscapeImporter : IContentImporter
     }
 
     /// <summary>Returns a plant at a random position that suits the settings, but never on a path; null if many attempts fail.</summary>
-    private static LandscapeDefinition.LandscapeProp? TryPlace(LandscapeDefinition.VegetationScatterSettings settings,
-        LandscapeDefinition landDefinition,
-        TerrainSampler sampler, RandomSource random)
+    private static LandscapeDefinition.LandscapeProp? TryPlace(
+        LandscapeDefinition.VegetationScatterSettings settings, LandscapeDefinition landDefinition, TerrainSampler sampler,
+        RandomSource random)
     {
         for (var attempt = 0; attempt < 30; attempt++)
         {
             var (x, z) = (random.Range(-0.5f, 0.5f) * landDefinition.Size.X, random.Range(-0.5f, 0.5f) * landDefinition.Size.Y);
             var distance = sampler.DistanceFromLevel(x, z);
-            if (distance < settings.Distance.X || distance > settings.Distance.Y || sampler.PathAt(x, z) > 0f
-                || sampler.DistanceFromRiver(x, z) < 0.3f
+            if (distance < settings.Distance.X || distance > settings.Distance.Y
+                || sampler.PathAt(x, z) > 0f || sampler.DistanceFromRiver(x, z) < 0.3f
                 || z < settings.NorthOf || sampler.WoodDensityAt(x, z) < settings.Clustering)
                 continue;
             return new LandscapeDefinition.LandscapeProp

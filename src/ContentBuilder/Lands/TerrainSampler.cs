@@ -76,8 +76,8 @@ internal sealed class TerrainSampler(LandscapeDefinition landDefinition)
 
     public Color WaterColorAt(Vector3 position) => landDefinition.WaterColors.Length == 0
         ? landDefinition.Water
-        : landDefinition.WaterColors.Sample(noise.At(position.X * 0.07f, position.Z * 0.11f) * 0.75f + noise.At(position.X * 0.4f,
-        position.Z * 0.4f) * 0.25f);
+        : landDefinition.WaterColors.Sample(
+            noise.At(position.X * 0.07f, position.Z * 0.11f) * 0.75f + noise.At(position.X * 0.4f, position.Z * 0.4f) * 0.25f);
 
     public Color ColorAt(Vector3 position)
     {

@@ -33,8 +33,8 @@ internal static class LanguagePackBuilder
         ];
         return all.Select(file =>
             new BuiltPackageFile(BuiltPackageFile.Resources, $"{PathConst.LANG_DIR_NAME}/{Suffix}/{file.Name}", file.Content)
-        {
-            IsInstalled = false,
-        });
+            {
+                IsInstalled = false,
+            });
     }
 }

@@ -14,12 +14,11 @@ internal sealed class SoundImporter : IContentImporter
         return files
             .Where(f => f.Extension is ".sound" or ".music")
             .GroupBy(f => f.Extension == ".music" ? $"{f.Folder}/{f.Name}" : f.Folder)
-            .Select(folder =>
-                AssetBundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () =>
-                ErrorCollector.ConvertAll(folder, f => Make(f, library))));
+            .Select(folder => AssetBundleWriter.PlanBundle(
+                folder.Key, [.. library, .. folder], () => ErrorCollector.ConvertAll(folder, f => Make(f, library))));
     }
 
     private static (string Path, byte[] Content) Make(SourceFile file, SourceFile[] library) =>
         (Path.ChangeExtension($"Assets/resources/Audio/{file.Path["sounds/".Length..]}", ".wav"),
-        SoundDefinitionSynthesizer.Make(file, library));
+            SoundDefinitionSynthesizer.Make(file, library));
 }

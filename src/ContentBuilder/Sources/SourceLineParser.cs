@@ -14,8 +14,8 @@ internal sealed partial class SourceLineParser(string location, int number, stri
 
     /// <summary>All lines of a text that are not empty. A "#" before a space begins a comment.</summary>
     public static IEnumerable<SourceLineParser> ReadAll(string location, string text) => text.Split('\n')
-        .Select((line, i) => new SourceLineParser(location, i + 1, [.. line
-            .Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => word != "#")]))
+        .Select(line => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => word != "#"))
+        .Select((words, i) => new SourceLineParser(location, i + 1, [.. words]))
         .Where(parser => !parser.IsAtEnd);
 
     public DataFileFormatException Error(string problem) => new(location, number, problem);

@@ -39,8 +39,8 @@ internal sealed class VideoImporter : IContentImporter
             .ToArray();
         Array.ForEach(images, image => image.Dispose());
         // A video lasts as long as its sound, so the echo at the end is cut off: it would freeze the last frame.
-        var trimmed = new AudioClip([.. sound.Samples.Take((int)(definition.Seconds * sound.Rate) * sound.Channels)], sound.Channels,
-            sound.Rate);
+        var trimmed = new AudioClip(
+            [.. sound.Samples.Take((int)(definition.Seconds * sound.Rate) * sound.Channels)], sound.Channels, sound.Rate);
         return AviWriter.Write(new VideoClip((int)definition.Size.X, (int)definition.Size.Y, definition.FramesPerSecond, frames, trimmed));
     }
 

@@ -82,14 +82,14 @@ internal sealed class WorldMapBlockBuilder
             var inGrid = new Vector2(i % perSide + random.Range(0.1f, 0.9f), i / perSide + random.Range(0.1f, 0.9f));
             var at = corner + inGrid / perSide * worldDefinition.BlockSize;
             var worldSample = Sampler.At(at);
-            var isTree = random.NextFraction() < (worldSample.Ground == WorldMapDefinition.WorldMapGroundType.Forest ? TreesInWoods
-                : TreesInTheOpen);
+            var treeDensity = worldSample.Ground == WorldMapDefinition.WorldMapGroundType.Forest ? TreesInWoods : TreesInTheOpen;
+            var isTree = random.NextFraction() < treeDensity;
             var kinds = isTree ? worldSample.Climate.Trees : random.NextFraction() < LitterDensity ? worldSample.Climate.SmallProps : [];
             if (worldSample.Clearance < 0.25f || kinds.Length == 0)
                 continue;
             var (kind, size) = (kinds[random.Range(0, kinds.Length)], random.Range(0.8f, 1.25f) * (isTree ? 1f : LitterScale));
-            yield return (new LandscapeDefinition.LandscapeProp { Kind = kind, At = at, Rotation = random.Range(0, 360), Size = size },
-                isTree);
+            yield return (
+                new LandscapeDefinition.LandscapeProp { Kind = kind, At = at, Rotation = random.Range(0, 360), Size = size }, isTree);
         }
     }
 

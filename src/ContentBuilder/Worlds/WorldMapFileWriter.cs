@@ -48,9 +48,8 @@ internal sealed class WorldMapFileWriter
     {
         var built = new WorldMapSettlementBuilder(worldDefinition, at => BlockAt(at).Sampler).Build(sites)
             .ToLookup(prop => BlockAt(prop.At));
-        return ErrorCollector.ConvertAll(builders,
-            builder => ($"{builder.Row + 1}_{builder.Column + 1}", builder.MakeTile(),
-            builder.MakeZone([.. built[builder]], objectsFolder)));
+        return ErrorCollector.ConvertAll(builders, builder =>
+            ($"{builder.Row + 1}_{builder.Column + 1}", builder.MakeTile(), builder.MakeZone([.. built[builder]], objectsFolder)));
     }
 
     private WorldMapBlockBuilder BlockAt(Vector2 position)

@@ -23,8 +23,11 @@ internal sealed class WorldMapImporter : IContentImporter
         var sites = files.FirstOrDefault(f => f.Path == SitesFile)
             ?? throw new DataFileFormatException(source.DisplayPath, 1, $"a world needs \"{SitesFile}\"");
         var templates = files.Where(f => f.Extension == ".template").ToArray();
-        return [AssetBundleWriter.PlanBundle("world/blocks", [source, sites, .. templates], () => Make(source, sites, templates)
-            .Select(asset => ($"Assets/resources/{asset.Name}", asset.Content)))];
+        return
+        [
+            AssetBundleWriter.PlanBundle("world/blocks", [source, sites, .. templates], () =>
+                Make(source, sites, templates).Select(asset => ($"Assets/resources/{asset.Name}", asset.Content))),
+        ];
     }
 
     private static IEnumerable<(string Name, byte[] Content)> Make(SourceFile source, SourceFile sites, SourceFile[] templates)

@@ -9,8 +9,8 @@ namespace ContentBuilder;
 /// <param name="Ground">The type that scripts receive.</param>
 /// <param name="Climate">Determines which plants grow.</param>
 /// <param name="Clearance">The distance to the nearest water, road, town or steep rock; negative on them.</param>
-internal readonly record struct WorldMapSample(float Height, Color Color, WorldMapDefinition.WorldMapGroundType Ground,
-    WorldMapDefinition.WorldMapClimateZone Climate,
+internal readonly record struct WorldMapSample(
+    float Height, Color Color, WorldMapDefinition.WorldMapGroundType Ground, WorldMapDefinition.WorldMapClimateZone Climate,
     float Clearance);
 
 /// <summary>
@@ -60,7 +60,7 @@ internal sealed class WorldMapSampler
 
         Spline[] Near(LandscapeDefinition.LandscapePolyline[] groundStrokes) =>
             [.. groundStrokes.Select(groundStroke => new Spline(groundStroke).Clip(blockCentre, around))
-            .Where(near => near.Vertices.Length > 0)];
+                .Where(near => near.Vertices.Length > 0)];
     }
 
     public WorldMapSample At(Vector2 position)
@@ -68,8 +68,8 @@ internal sealed class WorldMapSampler
         var (fromWater, fromRoad, fromTown) =
             (DistanceFromWater(position), DistanceFromEdge(roads, position), DistanceFromEdge(settlements, position));
         var (climateZone, other, otherShare) = ClimatesAt(position);
-        var wild = ValueNoise.SmoothStep(MathF.Min(MathF.Min(fromWater - Shore, fromRoad),
-            DistanceFromEdge(sites, position)) / FullReliefDistance);
+        var room = MathF.Min(MathF.Min(fromWater - Shore, fromRoad), DistanceFromEdge(sites, position));
+        var wild = ValueNoise.SmoothStep(room / FullReliefDistance);
         var mountain = MountainAt(position) * wild;
         var hills = HillsAt(position) * float.Lerp(climateZone.HillHeight, other.HillHeight, otherShare) * wild;
         var height = mountain + hills + Math.Clamp((fromWater - Shore) * ShoreSlope, -MaxDepth, 0f);
@@ -78,10 +78,11 @@ internal sealed class WorldMapSampler
         var (wood, bare) = (WoodDensityAt(position, climateZone), Bareness(fromWater, fromRoad, fromTown));
         var color = Color.Lerp(Paint(climateZone), Paint(other), otherShare);
         if (height < WaterLevel)
-            return new WorldMapSample(height, worldDefinition.DepthColors.Sample((WaterLevel - height) / (MaxDepth + WaterLevel)),
+            return new WorldMapSample(
+                height, worldDefinition.DepthColors.Sample((WaterLevel - height) / (MaxDepth + WaterLevel)),
                 WorldMapDefinition.WorldMapGroundType.Water, climateZone, clearance);
-        var groundType = mountain > 1f ? WorldMapDefinition.WorldMapGroundType.Mountain : wood > 0.5f
-            ? WorldMapDefinition.WorldMapGroundType.Forest
+        var groundType = mountain > 1f ? WorldMapDefinition.WorldMapGroundType.Mountain
+            : wood > 0.5f ? WorldMapDefinition.WorldMapGroundType.Forest
             : climateZone.Ground;
         return new WorldMapSample(height, color, groundType, climateZone, clearance);
 
@@ -89,8 +90,8 @@ internal sealed class WorldMapSampler
         {
             var light = 1f - 0.14f * wood + 0.05f * hills;
             var grass = by.Grass.Sample(noise.Patches(position, width: 5f) * 1.5f - 0.25f) * new Color(light, light, light);
-            return Color.Lerp(Color.Lerp(grass, by.Rock.Sample(mountain / Snowline), ValueNoise.SmoothStep(mountain * 1.4f - 0.3f)),
-                by.Earth, bare);
+            var ground = Color.Lerp(grass, by.Rock.Sample(mountain / Snowline), ValueNoise.SmoothStep(mountain * 1.4f - 0.3f));
+            return Color.Lerp(ground, by.Earth, bare);
         }
     }
 
@@ -152,8 +153,8 @@ internal sealed class WorldMapSampler
     /// </summary>
     private (WorldMapDefinition.WorldMapClimateZone, WorldMapDefinition.WorldMapClimateZone, float) ClimatesAt(Vector2 position)
     {
-        var bent = position + (new Vector2(noise.Patches(position, width: 11f),
-            noise.Patches(position, width: 12f)) - new Vector2(0.5f)) * 16f;
+        var offset = new Vector2(noise.Patches(position, width: 11f), noise.Patches(position, width: 12f)) - new Vector2(0.5f);
+        var bent = position + offset * 16f;
         (WorldMapDefinition.WorldMapClimateZone Climate, float Distance) first = (worldDefinition.Climates[0], float.MaxValue),
             second = first;
         foreach (var climateZone in worldDefinition.Climates)

@@ -19,8 +19,12 @@ internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefiniti
     {
         foreach (var town in sites.Towns.Where(_ => worldDefinition.Houses.Length > 0))
         {
-            placed.Add(new LandscapeDefinition.LandscapeProp { Kind = worldDefinition.Houses[0], At = town.At + new Vector2(0f, 0.8f),
-                Rotation = 200f });
+            placed.Add(new LandscapeDefinition.LandscapeProp
+            {
+                Kind = worldDefinition.Houses[0],
+                At = town.At + new Vector2(0f, 0.8f),
+                Rotation = 200f,
+            });
             Surround(town.At, worldDefinition.Houses[1..], (0.9f, town.Radius), HouseGap, worldSample => worldSample.Height > -0.01f);
         }
         foreach (var site in sites.Settlements)

@@ -59,8 +59,8 @@ internal sealed class SceneCuller(View view, RenderBatches batches, CapsuleShado
         if (!IsVisible(renderer.Owner, mesh, size))
             return;
         var colors = MaterialColors.FromMaterial(material);
-        Add(batches.For(SurfaceBatchKey.FromMaterial(material, colors, renderer.CastsShadow, isOverlay)), mesh, renderer.Owner, colors,
-            size, isShadowSeen: true, IsOnScreen(renderer.Owner, mesh));
+        var group = batches.For(SurfaceBatchKey.FromMaterial(material, colors, renderer.CastsShadow, isOverlay));
+        Add(group, mesh, renderer.Owner, colors, size, isShadowSeen: true, IsOnScreen(renderer.Owner, mesh));
     }
 
     private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isOverlay)
@@ -71,8 +71,8 @@ internal sealed class SceneCuller(View view, RenderBatches batches, CapsuleShado
             return;
         figure.LastVisibleFrame = Time.Frames;
         var colors = MaterialColors.FromMaterial(material);
-        var group = batches.For(SurfaceBatchKey.FromMaterial(material, colors, figure.CastsShadow
-            && figure.Radius > MaxGroundCoverSize, isOverlay));
+        var castsShadow = figure.CastsShadow && figure.Radius > MaxGroundCoverSize;
+        var group = batches.For(SurfaceBatchKey.FromMaterial(material, colors, castsShadow, isOverlay));
         var pixelsPerUnit = view.ScreenSizeOf(size, at);
         // With a negative radius: whether the whole sphere is inside the view. Its parts then need no test of their own.
         var isFullyOnScreen = view.IsVisible(at, -figure.Radius * size);
@@ -81,7 +81,8 @@ internal sealed class SceneCuller(View view, RenderBatches batches, CapsuleShado
             var (node, mesh) = parts[i];
             var radius = mesh.Bounds.Radius;
             if (node.ActiveInScene && radius * pixelsPerUnit >= MinPartPixels && (radius < LargePartSize || IsVisible(node, mesh, size)))
-                Add(group, LodCache.Select(mesh, pixelsPerUnit), node, colors, size, radius * pixelsPerUnit >= MinShadowPixels,
+                Add(
+                    group, LodCache.Select(mesh, pixelsPerUnit), node, colors, size, radius * pixelsPerUnit >= MinShadowPixels,
                     isFullyOnScreen || IsOnScreen(node, mesh));
         }
     }
@@ -93,8 +94,8 @@ internal sealed class SceneCuller(View view, RenderBatches batches, CapsuleShado
     private bool IsOnScreen(SceneObject node, Mesh mesh) =>
         view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * MaxComponent(node.Scale));
 
-    private void Add(SurfaceBatch group, Mesh mesh, SceneObject node, in MaterialColors colors, float size, bool isShadowSeen,
-        bool isOnScreen)
+    private void Add(
+        SurfaceBatch group, Mesh mesh, SceneObject node, in MaterialColors colors, float size, bool isShadowSeen, bool isOnScreen)
     {
         var castsShadow = group.Surface.CastsShadow;
         if (!isOnScreen && !castsShadow)

@@ -56,7 +56,7 @@ internal static unsafe partial class SoftwareRenderingSetup
 
     private static nint FindFunction(string name) =>
         OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libGL.so.1", out var library)
-            && NativeLibrary.TryGetExport(library, name, out var function)
+        && NativeLibrary.TryGetExport(library, name, out var function)
             ? function
             : 0;
 

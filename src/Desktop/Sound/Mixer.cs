@@ -70,7 +70,8 @@ internal sealed class Mixer(int rate) : ISoundOutput
             var before = (int)position;
             var after = before + 1 < length ? before + 1 : Sound.Loops ? 0 : before;
             var fraction = (float)(position - before);
-            return clip.Samples[before * clip.Channels + channel] * (1f - fraction) + clip.Samples[after * clip.Channels + channel] * fraction;
+            return clip.Samples[before * clip.Channels + channel] * (1f - fraction)
+                + clip.Samples[after * clip.Channels + channel] * fraction;
         }
     }
 }

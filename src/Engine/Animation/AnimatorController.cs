@@ -61,8 +61,8 @@ public sealed class AnimatorController : Asset
         public static AnimatorState Read(DataFileNode data)
         {
             data.AllowOnly("clip", "loops", "anywhere", "stays", "then");
-            return new AnimatorState(data.Find("clip")?.Text
-                ?? data.Key, Is("loops"), Is("anywhere"), Is("stays"), data.Find("then")?.Text);
+            return new AnimatorState(
+                data.Find("clip")?.Text ?? data.Key, Is("loops"), Is("anywhere"), Is("stays"), data.Find("then")?.Text);
 
             bool Is(string key) => data.Find(key)?.Flag ?? false;
         }

@@ -45,8 +45,8 @@ public sealed class BehaviourTreeAsset : Asset
             "select" => ReadComposite(content, BehaviourStatus.Failure, resumesRunningChild: false),
             "steps" => ReadComposite(content, BehaviourStatus.Success, resumesRunningChild: true),
             "choose" => ReadComposite(content, BehaviourStatus.Failure, resumesRunningChild: true),
-            "not" => ReadDecorator(content, status =>
-            status == BehaviourStatus.Success ? BehaviourStatus.Failure : BehaviourStatus.Success),
+            "not" => ReadDecorator(
+                content, status => status == BehaviourStatus.Success ? BehaviourStatus.Failure : BehaviourStatus.Success),
             "try" => ReadDecorator(content, _ => BehaviourStatus.Success),
             _ => throw content.Error($"\"{content.Key}\" is not a kind of behaviour node"),
         };
@@ -54,8 +54,8 @@ public sealed class BehaviourTreeAsset : Asset
 
     private BehaviourComposite ReadComposite(DataFileNode data, BehaviourStatus continueStatus, bool resumesRunningChild) =>
         data.Kind == DataFileNodeKind.List
-        ? new BehaviourComposite(CompositeCount++, [.. data.Items.Select(ReadNode)], continueStatus, resumesRunningChild)
-        : throw data.Error($"\"{data.Key}\" must be a list");
+            ? new BehaviourComposite(CompositeCount++, [.. data.Items.Select(ReadNode)], continueStatus, resumesRunningChild)
+            : throw data.Error($"\"{data.Key}\" must be a list");
 
     private BehaviourDecorator ReadDecorator(DataFileNode data, Func<BehaviourStatus, BehaviourStatus> change) =>
         new(ReadNode(data), change);

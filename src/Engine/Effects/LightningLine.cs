@@ -42,8 +42,8 @@ public class LightningLine : QuadRenderer
     private RibbonSection SectionAt(int i, BillboardViewpoint viewpoint)
     {
         var last = points.Count - 1;
-        return RibbonSection.CreateFacing(viewpoint, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)],
-            Width, Color.ToRgba(), i / (float)last);
+        return RibbonSection.CreateFacing(
+            viewpoint, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)], Width, Color.ToRgba(), i / (float)last);
     }
 
     /// <summary>

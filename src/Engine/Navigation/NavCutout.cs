@@ -12,8 +12,10 @@ internal sealed class NavCutout(Vector3 centre, float radius, float height)
     /// The ground that the obstacle blocks for the centres of soldiers: a circle, approximated by three overlapping rectangles.
     /// </summary>
     public NavBounds[] Parts { get; } =
-        [.. new[] { 22.5f, 45f, 67.5f }.Select(angle =>
-        Part(centre.ToGround(), radius + NavRasterizer.AgentRadius, angle * RotationMath.ToRadians))];
+    [
+        .. new[] { 22.5f, 45f, 67.5f }.Select(angle =>
+            Part(centre.ToGround(), radius + NavRasterizer.AgentRadius, angle * RotationMath.ToRadians)),
+    ];
 
     public NavBounds Bounds { get; } =
         NavBounds.Around(centre.ToGround(), radius + NavRasterizer.AgentRadius, radius + NavRasterizer.AgentRadius);

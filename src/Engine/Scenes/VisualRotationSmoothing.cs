@@ -22,7 +22,8 @@ public sealed class VisualRotationSmoothing : Component
         var position = Owner.LocalPosition;
         trueRotation = Owner.LocalRotation;
         var wasPut = lastPosition is not { } last || Vector3.Distance(last, position) > TransformInterpolation.TeleportDistance;
-        smoothedRotation = wasPut ? trueRotation
+        smoothedRotation = wasPut
+            ? trueRotation
             : Quaternion.Lerp(smoothedRotation, trueRotation, 1f - MathF.Exp(-Time.Delta / TimeConstant));
         (lastPosition, Owner.LocalRotation) = (position, smoothedRotation);
     }

@@ -15,21 +15,21 @@ internal static class CampaignRequestHandlers
 
     public static IReadOnlyDictionary<int, Func<CampaignTransaction, JsonObject?>> RequestHandlers { get; } =
         new Dictionary<int, Func<CampaignTransaction, JsonObject?>>
-    {
-        [Progress] = campaignTransaction => campaignTransaction.DescribeCampaign(),
-        [Enter] = campaignTransaction => campaignTransaction.Enter(),
-        [Place] = campaignTransaction => campaignTransaction.SavePosition(),
-        [Attack] = campaignTransaction => campaignTransaction.Attack(),
-        [Victory] = campaignTransaction => campaignTransaction.FinishVictory(),
-        [Sweep] = campaignTransaction => campaignTransaction.RepeatVictory(),
-        [Summon] = campaignTransaction => campaignTransaction.Summon(),
-        [Jail] = campaignTransaction => campaignTransaction.StartRun(Floors.DungeonNodeKind.Jail),
-        [Clearing] = campaignTransaction => campaignTransaction.StartRun(Floors.DungeonNodeKind.Airship),
-        [Gift] = campaignTransaction => campaignTransaction.PickUp(),
-        [Visit] = campaignTransaction => campaignTransaction.Visit(),
-        [Bless] = campaignTransaction => campaignTransaction.Pray(),
-        [Wish] = campaignTransaction => campaignTransaction.Wish(),
-        [Riddle] = campaignTransaction => campaignTransaction.AnswerRiddle(),
-        [Duty] = campaignTransaction => campaignTransaction.AdvanceDuty(),
-    };
+        {
+            [Progress] = campaignTransaction => campaignTransaction.DescribeCampaign(),
+            [Enter] = campaignTransaction => campaignTransaction.Enter(),
+            [Place] = campaignTransaction => campaignTransaction.SavePosition(),
+            [Attack] = campaignTransaction => campaignTransaction.Attack(),
+            [Victory] = campaignTransaction => campaignTransaction.FinishVictory(),
+            [Sweep] = campaignTransaction => campaignTransaction.RepeatVictory(),
+            [Summon] = campaignTransaction => campaignTransaction.Summon(),
+            [Jail] = campaignTransaction => campaignTransaction.StartRun(Floors.DungeonNodeKind.Jail),
+            [Clearing] = campaignTransaction => campaignTransaction.StartRun(Floors.DungeonNodeKind.Airship),
+            [Gift] = campaignTransaction => campaignTransaction.PickUp(),
+            [Visit] = campaignTransaction => campaignTransaction.Visit(),
+            [Bless] = campaignTransaction => campaignTransaction.Pray(),
+            [Wish] = campaignTransaction => campaignTransaction.Wish(),
+            [Riddle] = campaignTransaction => campaignTransaction.AnswerRiddle(),
+            [Duty] = campaignTransaction => campaignTransaction.AdvanceDuty(),
+        };
 }

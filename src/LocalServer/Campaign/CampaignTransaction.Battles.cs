@@ -70,13 +70,15 @@ internal sealed partial class CampaignTransaction
     }
 
     private DungeonNode FindUnbeatenMonster(int id) =>
-        Open(id) is { IsFought: true } node && (!IsDone(id) || Floor.FindRunStarter(node) is not null) ? node
-        : throw RequestRejectedException.NotPossible;
+        Open(id) is { IsFought: true } node && (!IsDone(id) || Floor.FindRunStarter(node) is not null)
+            ? node
+            : throw RequestRejectedException.NotPossible;
 
     /// <summary>Returns the timed run in progress at this jail or airship; null if it has expired, is won, or was never started.</summary>
     private CampaignProgress.Run? ActiveRun(DungeonNode starter) =>
         progress.Runs.GetValueOrDefault(starter.Id) is { } run && now <= run.Started + starter.TimeLimit && !IsDone(starter.Id)
-            ? run : null;
+            ? run
+            : null;
 
     private void RecordInRun(DungeonNode starter, DungeonNode monster)
     {
@@ -93,8 +95,8 @@ internal sealed partial class CampaignTransaction
     /// </summary>
     private JsonObject RunMessage(DungeonNode starter)
     {
-        var (run, isJail) = (progress.Runs.GetValueOrDefault(starter.Id)
-            ?? new CampaignProgress.Run(0, []), starter.Kind == DungeonNodeKind.Jail);
+        var run = progress.Runs.GetValueOrDefault(starter.Id) ?? new CampaignProgress.Run(0, []);
+        var isJail = starter.Kind == DungeonNodeKind.Jail;
         var info = new
         {
             id = starter.Id,

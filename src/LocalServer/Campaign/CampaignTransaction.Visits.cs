@@ -20,9 +20,8 @@ internal sealed partial class CampaignTransaction
     private int WellLevel => Math.Min(1 + progress.Wishes.Values.Sum() / (int)WellRules["wishesPerLevel"]!, (int)WellRules["highest"]!);
 
     /// <summary>Collects the box, hoard, gem or purse "nodeId", and returns the reward.</summary>
-    public JsonObject PickUp() =>
-        Collect([RequestedNode(DungeonNodeKind.Box, DungeonNodeKind.Hoard, DungeonNodeKind.Gem, DungeonNodeKind.Purse)],
-        isAutomatic: false);
+    public JsonObject PickUp() => Collect(
+        [RequestedNode(DungeonNodeKind.Box, DungeonNodeKind.Hoard, DungeonNodeKind.Gem, DungeonNodeKind.Purse)], isAutomatic: false);
 
     /// <summary>
     /// Visits the person or building "nodeId", and returns the reward. People, and the portal that ends the story, can be visited again,
@@ -30,8 +29,8 @@ internal sealed partial class CampaignTransaction
     /// </summary>
     public JsonObject Visit()
     {
-        var node = RequestedNode(DungeonNodeKind.Person, DungeonNodeKind.Temple, DungeonNodeKind.Mine, DungeonNodeKind.Statue,
-            DungeonNodeKind.Portal);
+        var node = RequestedNode(
+            DungeonNodeKind.Person, DungeonNodeKind.Temple, DungeonNodeKind.Mine, DungeonNodeKind.Statue, DungeonNodeKind.Portal);
         var response = node.Kind is DungeonNodeKind.Person or DungeonNodeKind.Portal && IsDone(node.Id) ? Earn(0, 0) : Complete(node);
         response["nodeId"] = node.Id;
         var yields = Array.FindAll(Floor.Nodes, other =>
@@ -68,8 +67,8 @@ internal sealed partial class CampaignTransaction
         }
         Earn(coin, -price * wishes);
         // A duty to make a wish can be fulfilled at any well.
-        progress.Done.UnionWith(floors.SelectMany(floor => floor.Nodes).Where(node => node.Kind == DungeonNodeKind.Well)
-            .Select(node => node.Id));
+        progress.Done.UnionWith(
+            floors.SelectMany(floor => floor.Nodes).Where(node => node.Kind == DungeonNodeKind.Well).Select(node => node.Id));
         if (WellLevel > level)
             SendVariant(well);
         var exp = progress.Wishes.Values.Sum();

@@ -34,8 +34,8 @@ internal sealed partial class CampaignTransaction
     /// Handles a campaign request: runs the handler, saves the changes that it made to the player's progress, and sends its return value as
     /// the response, after all other messages. If the handler returns null, nothing is sent.
     /// </summary>
-    public static void HandleRequest(ClientConnection session, int id, JsonObject parameters,
-        Func<CampaignTransaction, JsonObject?> handler)
+    public static void HandleRequest(
+        ClientConnection session, int id, JsonObject parameters, Func<CampaignTransaction, JsonObject?> handler)
     {
         var campaignTransaction = new CampaignTransaction(session, parameters);
         var before = campaignTransaction.CreateDutyReport();
@@ -65,8 +65,9 @@ internal sealed partial class CampaignTransaction
         Open(ReadNumber("nodeId")) is var node && kinds.Contains(node.Kind) ? node : throw RequestRejectedException.NotPossible;
 
     private DungeonNode Open(int id) =>
-        Floor.FindNode(id) is { } node && IsPresent(node) && (node.RequiredNode == 0 || IsDone(node.RequiredNode)) ? node
-        : throw RequestRejectedException.NotPossible;
+        Floor.FindNode(id) is { } node && IsPresent(node) && (node.RequiredNode == 0 || IsDone(node.RequiredNode))
+            ? node
+            : throw RequestRejectedException.NotPossible;
 
     private bool IsPresent(DungeonNode node)
     {

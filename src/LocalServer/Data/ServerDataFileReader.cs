@@ -13,8 +13,8 @@ internal static class ServerDataFileReader
     public static DungeonNodesAndDuties[] Floors() =>
     [
         .. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "server", "floors"), "*.floor").Order()
-            .Select(file => DungeonNodesAndDuties.Read(Path.GetFileNameWithoutExtension(file),
-            DataFileNode.Parse(file, File.ReadAllBytes(file)))),
+            .Select(file => DungeonNodesAndDuties.Read(
+                Path.GetFileNameWithoutExtension(file), DataFileNode.Parse(file, File.ReadAllBytes(file)))),
     ];
 
     public static JsonObject Read(string name) =>

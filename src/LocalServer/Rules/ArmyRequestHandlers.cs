@@ -70,8 +70,9 @@ internal static class ArmyRequestHandlers
         var (levels, highest) = (parameters["levels"].ToInt(), (int)rules["highest"]!);
         var trainedCorps = $"{parameters["corps"]}".Split(',')
             .Select(text => (int.TryParse(text, out var corps) ? player.Find("corps", corps) : null)
-            ?? throw RequestRejectedException.NotPossible)
-            .Distinct().ToArray();
+                ?? throw RequestRejectedException.NotPossible)
+            .Distinct()
+            .ToArray();
         var cost = trainedCorps.SelectMany(LevelsToLeave).Sum() * (int)rules["coinsPerLevel"]!;
         player.Pay(cost > 0 ? cost : throw RequestRejectedException.NotPossible);
         foreach (var corps in trainedCorps)

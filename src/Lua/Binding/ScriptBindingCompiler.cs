@@ -69,7 +69,8 @@ internal static class ScriptBindingCompiler
         var type = parameter.ParameterType;
         var name = parameter.Name ?? "argument";
         if (type.IsByRef)
-            return parameter.IsOut ? Expression.Default(type.GetElementType()!)
+            return parameter.IsOut
+                ? Expression.Default(type.GetElementType()!)
                 : WithDefaultList(Argument(type.GetElementType()!, index, name));
         if (parameter.IsDefined(typeof(ParamArrayAttribute)))
             return CallState(nameof(LuaState.ParamsArguments), type.GetElementType()!, Expression.Constant(index));

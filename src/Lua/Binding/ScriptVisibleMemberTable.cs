@@ -56,10 +56,10 @@ internal sealed class ScriptVisibleMemberTable
         FieldInfo { IsInitOnly: true } or PropertyInfo { SetMethod: not { IsPublic: true } } =>
             new ScriptVisibleMember(ScriptVisibleMemberKind.Value, ScriptBindingCompiler.CompileReader(members[0])),
         PropertyInfo { GetMethod: not { IsPublic: true } } =>
-        new ScriptVisibleMember(ScriptVisibleMemberKind.Value, null, () => ScriptBindingCompiler.CompileWriter(members[0])),
-        FieldInfo or PropertyInfo =>
-            new ScriptVisibleMember(ScriptVisibleMemberKind.Value, ScriptBindingCompiler.CompileReader(members[0]), () =>
-            ScriptBindingCompiler.CompileWriter(members[0])),
+            new ScriptVisibleMember(ScriptVisibleMemberKind.Value, null, () => ScriptBindingCompiler.CompileWriter(members[0])),
+        FieldInfo or PropertyInfo => new ScriptVisibleMember(
+            ScriptVisibleMemberKind.Value, ScriptBindingCompiler.CompileReader(members[0]),
+            () => ScriptBindingCompiler.CompileWriter(members[0])),
         _ => new ScriptVisibleMember(ScriptVisibleMemberKind.Method, CreateCall([.. members.Cast<MethodBase>()])),
     };
 
@@ -80,7 +80,8 @@ internal sealed class ScriptVisibleMemberTable
     };
 
     /// <summary>Returns the public members that have this name in C#. For an array, these include the indexer of IList.</summary>
-    private IEnumerable<MemberInfo> FindMembers(string name) => !type.IsArray ? type.GetMember(name, Visible)
+    private IEnumerable<MemberInfo> FindMembers(string name) => !type.IsArray
+        ? type.GetMember(name, Visible)
         : type.GetMember(name, Visible).Concat(typeof(IList<>).MakeGenericType(type.GetElementType()!).GetMember(name, Visible));
 
     private bool IsVisibleToScripts(MemberInfo member) => !member.IsDefined(typeof(HideFromScriptsAttribute)) && member switch

@@ -12,7 +12,8 @@ internal sealed class LuaClassTableConverter : LuaValueConverter<Type?>
     }
 
     public override LuaConversionFit Fit(LuaState state, int index) =>
-        state.Classes.TypeAt(index) is not null ? LuaConversionFit.Exact : state.IsNil(index) ? LuaConversionFit.Good
+        state.Classes.TypeAt(index) is not null ? LuaConversionFit.Exact
+        : state.IsNil(index) ? LuaConversionFit.Good
         : LuaConversionFit.None;
 
     public override void Push(LuaState state, Type? value) => state.Push(value is null ? null : state.Classes.Get(value).Table);

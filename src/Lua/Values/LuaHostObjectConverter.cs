@@ -15,7 +15,8 @@ internal class LuaHostObjectConverter<T> : LuaValueConverter<T?>
     public override LuaConversionFit Fit(LuaState state, int index)
     {
         if (state.Objects.Read(index) is { } held)
-            return held is not T ? LuaConversionFit.None : held.GetType() == typeof(T) ? LuaConversionFit.Exact
+            return held is not T ? LuaConversionFit.None
+                : held.GetType() == typeof(T) ? LuaConversionFit.Exact
                 : LuaConversionFit.Good;
         return default(T) is null && state.IsNil(index) ? LuaConversionFit.Good : LuaConversionFit.None;
     }

@@ -12,7 +12,7 @@ internal static class LuaValueConverterFactory
 
     public static ILuaValueConverter For(Type type) => Cache.GetOrAdd(type, static type =>
         (ILuaValueConverter)typeof(LuaValueConverter<>).MakeGenericType(type)
-        .GetField(nameof(LuaValueConverter<int>.Instance))!.GetValue(null)!);
+            .GetField(nameof(LuaValueConverter<int>.Instance))!.GetValue(null)!);
 
     public static object Create(Type type)
     {

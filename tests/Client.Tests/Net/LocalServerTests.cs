@@ -301,7 +301,8 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("1 none", Request(109, "baseId", 303));
     }
 
-    private void OfferCorps(string ids) => TestPackage.Write(folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"heroes":[1,2,7],"weapons":[2]}""");
+    private void OfferCorps(string ids) =>
+        TestPackage.Write(folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"heroes":[1,2,7],"weapons":[2]}""");
 
     private void Restart()
     {

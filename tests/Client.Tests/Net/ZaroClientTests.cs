@@ -162,8 +162,7 @@ public sealed class ZaroClientTests : HeadlessGame
         var request = (JsonObject)JsonTextSerializer.Parse(server.Receive())!;
         Assert.Equal(4, request.Required<int>("c"));
         Assert.Equal("""{"hp":2,"mp":4,"list":[1,"a",{"1":8,"sub":{"y":"中"},"x":2},4]}""", JsonTextSerializer.Write(Sorted(request["p"]!)));
-        Assert.Equal(
-            ["参数个数不正确，应为2的整数倍", "4 param is null : 2", "不支持的数据对象类型 Boolean"], Logged.Select(entry => entry.Text));
+        Assert.Equal(["参数个数不正确，应为2的整数倍", "4 param is null : 2", "不支持的数据对象类型 Boolean"], Logged.Select(entry => entry.Text));
     }
 
     /// <summary>Without a message the reader waits for more bytes or throws; the client ends the connection in both cases.</summary>

@@ -84,8 +84,7 @@ public sealed class StageDataTests : DataTestGame
     [InlineData(Now, 1, "", false)]
     [InlineData(Now, 0, "9,,10", false)]
     [InlineData(Now, 0, "3", true)]
-    public void Run_monsters_are_present_only_during_the_run(
-        int started, int finished, string killed, bool areThere)
+    public void Run_monsters_are_present_only_during_the_run(int started, int finished, string killed, bool areThere)
     {
         Enter();
         var run = $"{{'baseId':1,'floorId':1,'startedTime':{started},'isFinished':{finished},'killedNodes':'{killed}'}}";
@@ -106,8 +105,7 @@ public sealed class StageDataTests : DataTestGame
     [InlineData(0, 0, 50000, true, false)]
     [InlineData(0, 0, 110000, true, false)]
     [InlineData(0, 0, 110001, false, false)]
-    public void Floors_open_after_the_previous_one_of_their_series(
-        int normal, int advanced, int floor, bool isPassed, bool isOpen)
+    public void Floors_open_after_the_previous_one_of_their_series(int normal, int advanced, int floor, bool isPassed, bool isOpen)
     {
         Progress(normal, advanced);
         Assert.Equal((isPassed, isOpen), (data.CheckCopyLevelIsPass(floor), data.GetLevelIsCanGO(floor)));

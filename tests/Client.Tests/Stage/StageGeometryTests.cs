@@ -53,7 +53,7 @@ public sealed class StageGeometryTests : HeadlessGame
     private static Vector3[] Points(string text) =>
     [
         .. text.Split(", ", StringSplitOptions.RemoveEmptyEntries)
-        .Select(point => point.Split(' ').Select(FieldValueParser.Float).ToArray())
+            .Select(point => point.Split(' ').Select(FieldValueParser.Float).ToArray())
             .Select(point => new Vector3(point[0], 0f, point[1])),
     ];
 }

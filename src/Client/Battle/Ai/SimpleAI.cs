@@ -127,7 +127,7 @@ public sealed partial class SimpleAI : Component
         return true;
     }
 
-    private static SkillTreeChangeType RequestFor(MoveType move) =>
-        move is MoveType.FixedDistanceAssault or MoveType.Skill_Jump_Back ? SkillTreeChangeType.None
+    private static SkillTreeChangeType RequestFor(MoveType move) => move is MoveType.FixedDistanceAssault or MoveType.Skill_Jump_Back
+        ? SkillTreeChangeType.None
         : BehaviourTreeByMoveType.RequestFor(move);
 }

@@ -34,8 +34,10 @@ public static class RecordReader<T> where T : class
     public static T ReadAndReset(T record, IRecordFieldSource source)
     {
         foreach (var parser in Entries)
-            parser.Set(record, source.Text(parser.Key.Name, parser.Key.Element) is { Length: > 0 } text ? text
-                : parser.Blank);
+        {
+            var text = source.Text(parser.Key.Name, parser.Key.Element);
+            parser.Set(record, string.IsNullOrEmpty(text) ? parser.Blank : text);
+        }
         return record;
     }
 
@@ -43,8 +45,8 @@ public static class RecordReader<T> where T : class
     {
         if (field.GetCustomAttribute<SourceKeyAttribute>() is not { } key)
             yield break;
-        yield return new RecordFieldParser(key, field, FieldValueParser.ParserFor(field.FieldType), field.FieldType == typeof(string) ? ""
-            : "0");
+        var blank = field.FieldType == typeof(string) ? "" : "0";
+        yield return new RecordFieldParser(key, field, FieldValueParser.ParserFor(field.FieldType), blank);
     }
 
     private readonly record struct RecordFieldParser(SourceKeyAttribute Key, FieldInfo Field, Func<string, object> Parse, string Blank)

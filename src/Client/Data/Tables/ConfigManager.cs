@@ -89,7 +89,8 @@ public sealed partial class ConfigManager : Manager
         if (experience.TryGetValue((nType, nLevel), out var known))
             return known;
         using var function = InstanceManager.Lua.GetLuaFunction("BaseLevelExpDataMgr.FunGetNeedExp");
-        return function is null ? 0
+        return function is null
+            ? 0
             : experience[(nType, nLevel)] = Util.ConvertScriptValue<int>(function.Invoke<int, int, object?>(nType, nLevel));
     }
 

@@ -7,10 +7,11 @@ public sealed class Share
 
     public void ShareText(string text, int scene) => PlatformSdkLibrary.Call("CShareShareText", text, scene);
 
-    public void ShareImage(string shareImage, string thumbImage, string tagName, string description, string title,
-        string messageExt, string action, int scene, int shareType) =>
-        PlatformSdkLibrary.Call("CShareShareImage", shareImage, thumbImage, tagName, description, title, messageExt, action, scene,
-        shareType);
+    public void ShareImage(
+        string shareImage, string thumbImage, string tagName, string description, string title, string messageExt, string action,
+        int scene, int shareType) =>
+        PlatformSdkLibrary.Call(
+            "CShareShareImage", shareImage, thumbImage, tagName, description, title, messageExt, action, scene, shareType);
 
     public void ShareMusicURL(string musicURL, string dataURL, string description, string title, string thumbImage, int scene) =>
         PlatformSdkLibrary.Call("CShareShareMusicURL", musicURL, dataURL, description, title, thumbImage, scene);

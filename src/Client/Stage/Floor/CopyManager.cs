@@ -84,8 +84,8 @@ public sealed partial class CopyManager : LoadingScreenController
     {
         var army = MapManager.GetPlayerPrefabModelAddr(CopyMapManager.LeadingHero);
         string[] forWalking = [CopyMapManager.clickPath, CopyMapManager.strRoleLine, army, PlayerArmy.stepPath, PlayerArmy.targetPath];
-        Preload("preload_map", [.. new DungeonFloorMapReader(MapManager.MapData).TemplatePaths().Distinct(), .. forWalking], () =>
-            SetLoadingStep(Map));
+        List<string> templates = [.. new DungeonFloorMapReader(MapManager.MapData).TemplatePaths().Distinct(), .. forWalking];
+        Preload("preload_map", templates, () => SetLoadingStep(Map));
     }
 
     /// <summary>Loading continues even if the map's routine has ended with an exception.</summary>

@@ -43,8 +43,8 @@ public sealed partial class CopyMapManager
         // The objects of distant nodes are created later.
         if (Floor.GetCopyItemObj(id) is not { } node)
             return copyDataManager.CheckIsRemoveItem(id);
-        if (Vector3.Distance(node.Position, GetRolePosition()) >= (node.Get<CapsuleCollider>()?.Radius
-            ?? 0f) * node.LocalScale.X + NodeContactDistance)
+        var radius = node.Get<CapsuleCollider>()?.Radius ?? 0f;
+        if (Vector3.Distance(node.Position, GetRolePosition()) >= radius * node.LocalScale.X + NodeContactDistance)
         {
             if (clickRing.IsPlaying)
                 HideClickAni();

@@ -17,8 +17,8 @@ public sealed class CameraProjPolygon
         (lineTop, lineRight) = (HalfPlane.Between(pLT, pRT, extend), HalfPlane.Between(pRT, pRB, extend));
         (lineBottom, lineLeft) = (HalfPlane.Between(pRB, pLB, extend), HalfPlane.Between(pLB, pLT, extend));
         min = max = lineBottom.Intersect(lineRight);
-        foreach (var corner in (ReadOnlySpan<Vector2>)[lineBottom.Intersect(lineLeft), lineTop.Intersect(lineLeft),
-            lineTop.Intersect(lineRight)])
+        ReadOnlySpan<Vector2> otherCorners = [lineBottom.Intersect(lineLeft), lineTop.Intersect(lineLeft), lineTop.Intersect(lineRight)];
+        foreach (var corner in otherCorners)
             (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
     }
 

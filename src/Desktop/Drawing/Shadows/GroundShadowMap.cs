@@ -36,8 +36,9 @@ internal sealed unsafe class GroundShadowMap : IDisposable
 
     private Vector2 Slope { get; set; }
 
-    public void Draw(View view, in SceneLightUniforms uniforms, RenderBatches batches,
-        CapsuleShadowDrawer drawer, GpuResourceCache<Mesh, GpuMesh> meshes)
+    public void Draw(
+        View view, in SceneLightUniforms uniforms, RenderBatches batches, CapsuleShadowDrawer drawer,
+        GpuResourceCache<Mesh, GpuMesh> meshes)
     {
         (GroundToTexture, Slope) = (FitGroundToTexture(view), uniforms.ShadowSlope);
         Rlgl.EnableFramebuffer(target);

@@ -90,8 +90,8 @@ internal sealed partial class NavRasterizer
     private void Add(int column, int row, HeightSpan heightSpan)
     {
         var position = CenterOf(column, row);
-        if (position.X < low.X || position.X > high.X || position.Y < low.Z || position.Y > high.Z || heightSpan.High < low.Y
-            || heightSpan.Low > high.Y)
+        if (position.X < low.X || position.X > high.X || position.Y < low.Z || position.Y > high.Z
+            || heightSpan.High < low.Y || heightSpan.Low > high.Y)
             return;
         var first = firstSpans[Cell(column, row)];
         if (first >= 0 && heightSpan == heightSpans[first] with { Next = 0 })

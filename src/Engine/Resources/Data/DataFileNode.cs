@@ -17,8 +17,9 @@ public sealed class DataFileNode
     private readonly int offset;
     private readonly string text;
 
-    private DataFileNode(DataFileText source, string key, int offset, DataFileNodeKind kind,
-        string text = "", IReadOnlyList<DataFileNode>? items = null) =>
+    private DataFileNode(
+        DataFileText source, string key, int offset, DataFileNodeKind kind, string text = "",
+        IReadOnlyList<DataFileNode>? items = null) =>
         (this.source, Key, this.offset, Kind, this.text, Items) = (source, key, offset, kind, text, items ?? []);
 
     public DataFileNodeKind Kind { get; }
@@ -110,8 +111,8 @@ public sealed class DataFileNode
             case JsonTokenType.String:
                 return new DataFileNode(source, key, offset, DataFileNodeKind.Text, GetText(source, reader));
             case JsonTokenType.Number:
-                return new DataFileNode(source, key, offset, DataFileNodeKind.Number,
-                System.Text.Encoding.ASCII.GetString(reader.ValueSpan));
+                return new DataFileNode(
+                    source, key, offset, DataFileNodeKind.Number, System.Text.Encoding.ASCII.GetString(reader.ValueSpan));
             case JsonTokenType.Null:
                 return new DataFileNode(source, key, offset, DataFileNodeKind.Null);
             default:

@@ -6,8 +6,8 @@ namespace Engine;
 /// </summary>
 public sealed class UiPageController
 {
-    private readonly List<(UiObject Target, UiPropertyDescriptor Property,
-        UiPropertyValue Otherwise, UiPropertyValue?[] PerPage)> pageValues = [];
+    private readonly List<(UiObject Target, UiPropertyDescriptor Property, UiPropertyValue Otherwise, UiPropertyValue?[] PerPage)>
+        pageValues = [];
     private readonly UiComponent owner;
     private readonly string[] pages;
     private int selectedIndex;

@@ -102,8 +102,9 @@ internal sealed class UiPropertyDescriptor
 
     public void Set(UiObject target, UiPropertyValue value) => set(target, value);
 
-    private static void Add<T>(string name, Func<UiObject, UiPropertyValue> get, Action<UiObject, UiPropertyValue> set,
-        bool isNumeric = false, bool isFlag = false) =>
+    private static void Add<T>(
+        string name, Func<UiObject, UiPropertyValue> get, Action<UiObject, UiPropertyValue> set, bool isNumeric = false,
+        bool isFlag = false) =>
         All[name] = new UiPropertyDescriptor(name, typeof(T), get, set) { IsNumeric = isNumeric, IsFlag = isFlag };
 
     private static void Number<T>(string name, Func<T, float> get, Action<T, float> set) where T : UiObject =>

@@ -10,7 +10,9 @@ internal readonly record struct UiPropertyValue(Vector4 Numbers, string Text)
 
     public float Number => Numbers.X;
 
-    /// <summary>Whether the value was written as one or more numbers. False for colours and flags, although they are stored as numbers.</summary>
+    /// <summary>
+    /// Whether the value was written as one or more numbers. False for colours and flags, although they are stored as numbers.
+    /// </summary>
     public bool IsNumeric => Text is not ("true" or ['#', ..])
         && (Numbers != default || (Text.Length > 0 && Text.AsSpan().Trim("+-.0 ").IsEmpty));
 

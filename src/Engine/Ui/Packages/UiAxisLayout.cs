@@ -40,8 +40,8 @@ internal readonly record struct UiAxisLayout(float? Start, float? End, float? Mi
 
     public static UiAxisLayout FromValue(UiPropertyValue value)
     {
-        return new UiAxisLayout(ToNullable(value.Numbers.X), ToNullable(value.Numbers.Y), ToNullable(value.Numbers.Z),
-            ToNullable(value.Numbers.W));
+        return new UiAxisLayout(
+            ToNullable(value.Numbers.X), ToNullable(value.Numbers.Y), ToNullable(value.Numbers.Z), ToNullable(value.Numbers.W));
 
         static float? ToNullable(float number) => float.IsNaN(number) ? null : number;
     }

@@ -5,8 +5,8 @@ internal readonly record struct UiPageOverride(string Controller, string Page, U
 internal readonly record struct UiTransitionStepData(
     string Child, UiPropertyDescriptor Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To);
 
-internal sealed record UiTransitionData(string Name, bool PlaysAtOnce, int Times, UiTransitionStepData[] Steps,
-    (float At, string Name)[] Marks);
+internal sealed record UiTransitionData(
+    string Name, bool PlaysAtOnce, int Times, UiTransitionStepData[] Steps, (float At, string Name)[] Marks);
 
 /// <summary>A parsed and validated element of a package's description, from which objects are created.</summary>
 internal sealed class UiBlueprint

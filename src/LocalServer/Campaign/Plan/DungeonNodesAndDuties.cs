@@ -14,7 +14,7 @@ internal sealed record DungeonNodesAndDuties(int Number, string[] Name, Vector2 
     public static DungeonNodesAndDuties Read(string name, DataFileNode file) => new(
         int.TryParse(name, out var number) ? number : throw file.Error("a floor's file is called after its number"),
         file["Name"].Read<string[]>(), file["Start"].Read<Vector2>(),
-            file["Nodes"].Read<DungeonNode[]>(), file["Duties"].Read<DungeonDuty[]>());
+        file["Nodes"].Read<DungeonNode[]>(), file["Duties"].Read<DungeonDuty[]>());
 
     public DungeonNode? FindNode(int id) => Array.Find(Nodes, node => node.Id == id);
 

@@ -219,7 +219,8 @@ public sealed class SteeringTests
     [Fact]
     public void Simple_AI_casts_walks_and_attacks_without_a_tree()
     {
-        using var battle = new TwoTroopBattle("{}", """AIScriptName = "SimpleAI", baseBehaviorTree1 = "null", baseBehaviorTree2 = "null" """);
+        using var battle = new TwoTroopBattle(
+            "{}", """AIScriptName = "SimpleAI", baseBehaviorTree1 = "null", baseBehaviorTree2 = "null" """);
         var (me, enemy) = (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 0, 8));
         TwoTroopBattle.MakeReady(me, 1);
         TwoTroopBattle.Release(me);

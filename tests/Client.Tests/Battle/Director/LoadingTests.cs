@@ -12,9 +12,9 @@ public sealed class LoadingTests
     {
         var (ran, isGroundThere) = ("", false);
         var runner = new LoadingStepRunner<char>();
-        runner.Add(Step('a') with { AwaitsFlag = true }, Step('b') with { Prerequisites = ['a'] },
-            Step('c') with { Condition = () => isGroundThere },
-            Step('d'), Step('e'));
+        runner.Add(
+            Step('a') with { AwaitsFlag = true }, Step('b') with { Prerequisites = ['a'] },
+            Step('c') with { Condition = () => isGroundThere }, Step('d'), Step('e'));
 
         Assert.Equal("d", RunAll());
         runner.FlagSetter('a')();

@@ -50,8 +50,8 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         foreach (var (dummy, hp) in dummies.Zip([10, 300, 400, 200]))
             dummy.GetAttributeManager().SetCurHp(hp);
 
-        Cast(TargetThenWeakestSkillDelivery.Hit, Entry(1)
-            .With(entry => (entry.MultipleCount, entry._sDelay_hithand) = (3, 0.5f)), dummies[0]);
+        var effect = Entry(1).With(entry => (entry.MultipleCount, entry._sDelay_hithand) = (3, 0.5f));
+        Cast(TargetThenWeakestSkillDelivery.Hit, effect, dummies[0]);
 
         Assert.Equal([0, 3, 1], Indices(dummies));
         Assert.Equal([26, 26 + 26, 26 + 51], ring.Hits.Select(hit => hit.Step));

@@ -77,8 +77,8 @@ public partial class HeroAI
     }
 
     private bool HasSummonCapacityFor(BattleSequenceSkillInfo skill) =>
-        skill._utypeMini != (int)SkillsTypeMini.Summon || (check ??= new SummonLimitCheck())
-        .CanSummon(skill, Battlefield.SupportDic);
+        skill._utypeMini != (int)SkillsTypeMini.Summon
+        || (check ??= new SummonLimitCheck()).CanSummon(skill, Battlefield.SupportDic);
 
     private bool IsTriggered(BattleSequenceSkillInfo skill, ConditionType condition) => condition switch
     {

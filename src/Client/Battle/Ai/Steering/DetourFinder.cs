@@ -30,9 +30,12 @@ internal static class DetourFinder
     private const float TurnAngleWeight = 100f;
 
     /// <summary>From far left to far right, without straight ahead.</summary>
-    private static readonly RayFan Headings =
-        new([.. Enumerable.Range(-HeadingsPerSide, 2 * HeadingsPerSide + 1).Where(step => step != 0)
-        .Select(step => step * DegreesBetweenHeadings)]);
+    private static readonly RayFan Headings = new(
+    [
+        .. Enumerable.Range(-HeadingsPerSide, 2 * HeadingsPerSide + 1)
+            .Where(step => step != 0)
+            .Select(step => step * DegreesBetweenHeadings),
+    ]);
 
     /// <summary>
     /// Returns the angle by which the unit should turn to walk around friends and rocks, usually towards the free heading closest to its
@@ -60,9 +63,8 @@ internal static class DetourFinder
     /// Returns the index of the free heading with the lowest cost, or null if all are blocked. Each set bit of <paramref name="free"/> is a
     /// heading that may be free. The bits of headings that turn out to be blocked are cleared.
     /// </summary>
-    private static int? CheapestFree(in WalkObstacleSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free,
-        float angleToTarget,
-        float turnAngleWeight)
+    private static int? CheapestFree(
+        in WalkObstacleSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free, float angleToTarget, float turnAngleWeight)
     {
         while (free != 0)
         {

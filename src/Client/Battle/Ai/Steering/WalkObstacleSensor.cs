@@ -58,8 +58,9 @@ internal readonly struct WalkObstacleSensor
     public bool IsPathClear(Vector2 path, float ignoredEndLength)
     {
         var length = path.Length();
-        return length <= ignoredEndLength || float.IsInfinity(FreeDistance(path / length, length - ignoredEndLength))
-            && !AreBothSidesBlocked(path / length, length - ignoredEndLength);
+        return length <= ignoredEndLength
+            || float.IsInfinity(FreeDistance(path / length, length - ignoredEndLength))
+                && !AreBothSidesBlocked(path / length, length - ignoredEndLength);
     }
 
     /// <summary>
@@ -69,8 +70,8 @@ internal readonly struct WalkObstacleSensor
     public Vector2 SteerPastFriend(Vector2 heading)
     {
         var end = position + heading / heading.Length() * (BlockingRadii * Radius);
-        if (!Game.Current.Physics.CastOnGround(ToWorld(position), ToWorld(end), LayerOf(camp) | 1 << UnitAiFindPath.MovingLayer,
-            out var hit)
+        if (!Game.Current.Physics.CastOnGround(
+                ToWorld(position), ToWorld(end), LayerOf(camp) | 1 << UnitAiFindPath.MovingLayer, out var hit)
             || SoldierOf(hit.Collider, camp) is not { } friend
             || friend.Steering.GetIsOpenAIFind() && Vector2.Dot(friend.Owner.Forward.ToGround(), heading) > 0f)
             return heading;

@@ -88,8 +88,10 @@ public sealed partial class BufferManager
         }
         if (existing is not null)
             End(existing, AttributeEffectEventKind.Replaced);
-        UpdateAttribute(effect, !effect.IsLasting ? AttributeEffectEventKind.AppliedOnce : existing is null
-            ? AttributeEffectEventKind.Applied
+        UpdateAttribute(
+            effect,
+            !effect.IsLasting ? AttributeEffectEventKind.AppliedOnce
+            : existing is null ? AttributeEffectEventKind.Applied
             : AttributeEffectEventKind.AppliedAsReplacement);
         SetAttributeEffect(effect, Show);
         if (existing is null)

@@ -61,7 +61,6 @@ public sealed partial class BufferManager
             StartRoutine(effectManager.PlayHitEffect(entry._endMode, entry._endModeDelay, entry._endModeBind, 0, Quaternion.Identity));
     }
 
-    private void SetSequelaeEffect(BattleFightInfo_Sequelae effect, int operation) =>
-        mUnit.GetEffectManager()?.RefershStateEffect(effect.Definition._effectStr, effect.Definition._effectBind, operation,
-        mUnit.m_skipStatus);
+    private void SetSequelaeEffect(BattleFightInfo_Sequelae effect, int operation) => mUnit.GetEffectManager()?.RefershStateEffect(
+        effect.Definition._effectStr, effect.Definition._effectBind, operation, mUnit.m_skipStatus);
 }

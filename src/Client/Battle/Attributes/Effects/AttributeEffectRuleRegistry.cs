@@ -32,7 +32,8 @@ internal static class AttributeEffectRuleRegistry
             context.Unit.AddEffectStates(rule.States, isPermanent: !context.Effect.IsLasting);
         else if (rule.States != SoldierStateFlags.None)
             context.Unit.KeepEffectStates(context.Buffs.StatesFromEffects());
-        var successor = rule.IsExclusive && context.Event == AttributeEffectEventKind.Over ? context.Buffs.FindSuccessor(context.Effect)
+        var successor = rule.IsExclusive && context.Event == AttributeEffectEventKind.Over
+            ? context.Buffs.FindSuccessor(context.Effect)
             : null;
         rule.Run(successor is null ? context : new AttributeEffectEvent(context.Unit, successor, AttributeEffectEventKind.Applied));
     }

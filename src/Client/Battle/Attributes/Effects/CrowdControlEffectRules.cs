@@ -32,10 +32,10 @@ internal static class CrowdControlEffectRules
 
     private static AttributeEffectRule State(SAttribute id, SoldierStateFlags state, Action<AttributeEffectEvent>? begin = null) =>
         new(id, c =>
-    {
-        if (c.IsOn)
-            begin?.Invoke(c);
-    }, States: state);
+        {
+            if (c.IsOn)
+                begin?.Invoke(c);
+        }, States: state);
 
     /// <summary>
     /// Creates the rule of a stun that also pauses the unit's animation and changes its material, such as petrifaction. The two functions

@@ -49,8 +49,9 @@ internal static class DamageAndHealEffectRules
         HealthChange(SAttribute.HP_Cur, c => Capped(c, c.OffsetPlusPercentOf(c.Unit.CurHp))),
         HealthChange(SAttribute.HP_Loss, c => c.OffsetPlusPercentOf(c.Unit.MaxHp - c.Unit.CurHp)),
         HealthChange(SAttribute.HP_Suck, c => c.AsApplied.OffsetPlusTruncatedPercentOf(c.Unit.MaxHp - c.Unit.CurHp)),
-        HealthChange(SAttribute.HP_With_COMMON_ATK_By_TargetMaxHp, c =>
-        IsFromCommonAttack(c) ? c.OffsetPlusTruncatedPercentOf(c.Unit.MaxHp) : null),
+        HealthChange(
+            SAttribute.HP_With_COMMON_ATK_By_TargetMaxHp,
+            c => IsFromCommonAttack(c) ? c.OffsetPlusTruncatedPercentOf(c.Unit.MaxHp) : null),
 
         // Special cases
         new(SAttribute.HP_With_ATK_Opp, ReflectOwnAttack),

@@ -12,8 +12,9 @@ internal static class DefenceEffectRules
         new(SAttribute.Result_ADD_DEADLY, PreventDeath),
         new(SAttribute.Parry, Parry, IsExclusive: true),
         new(SAttribute.Discount_Harm, DiscountPhysical),
-        new(SAttribute.Discount_Front_Harm, c =>
-        c.Attributes.SetDiscount_FrontHarm(c.OffsetPlusTruncatedPercentOf(c.Unit.Atk), PercentToFraction(c.Percent2))),
+        new(
+            SAttribute.Discount_Front_Harm,
+            c => c.Attributes.SetDiscount_FrontHarm(c.OffsetPlusTruncatedPercentOf(c.Unit.Atk), PercentToFraction(c.Percent2))),
         new(SAttribute.Discount_Harm_Aggressivity, c => c.Unit.DiscountHarmAggressivity += (int)c.Percent),
         new(SAttribute.Discount_Harm_Defensive, c => c.Unit.DiscountHarmDefensive += (int)c.Percent),
         new(SAttribute.Discount_Harm_Surprise, c => c.Unit.DiscountHarmSurprise += (int)c.Percent),

@@ -23,7 +23,7 @@ internal static class PeriodicEffectTicker
         Sequelae.RecoveryHp => effect._offset + (int)(effect._percent * unit.MaxHp),
         Sequelae.RecoveryHpHarm => effect._offset + (int)(effect._percent * (unit.MaxHp - unit.CurHp)),
         Sequelae.RecoveryHp_Skill =>
-        RaiseAtLowHealth(unit, effect.Definition, effect._offset + (int)(effect._percent / 100f * effect._offset)),
+            RaiseAtLowHealth(unit, effect.Definition, effect._offset + (int)(effect._percent / 100f * effect._offset)),
         _ => null,
     };
 

@@ -53,10 +53,15 @@ public sealed partial class BattleManager
         runner.Add(
             new(ETransitionDelay, () => BeginTransition(loser, runner.FlagSetter(ETransitionDelayFinish))),
             new(ETransitionDelayFinish) { AwaitsFlag = true },
-            new(EResetSurvivor, () => ResetTroopData(nCamp)) { Prerequisites = [ETransitionDelayFinish], ScriptCondition = () =>
-            isTransitionScreenShown },
-            new(ENextBattleTransitionStart, () =>
-            SendTransitionEvent(TransitionBegins, loser)) { Prerequisites = [ETransitionDelayFinish] },
+            new(EResetSurvivor, () => ResetTroopData(nCamp))
+            {
+                Prerequisites = [ETransitionDelayFinish],
+                ScriptCondition = () => isTransitionScreenShown,
+            },
+            new(ENextBattleTransitionStart, () => SendTransitionEvent(TransitionBegins, loser))
+            {
+                Prerequisites = [ETransitionDelayFinish],
+            },
             new(EInitNextBattleData, () => LoadNextArmy(loser, runner.FlagSetter(EPreLoadNextResToPool))),
             new(EInitNextCorpsExtData, () => LoadNextRelief(runner.FlagSetter(ELoadNextCorpsExtObjToPool))) { Prerequisites = hidden },
             new(EInitNextWeaponAndGodData, () => LoadNextWeapons(loser, runner.FlagSetter(EPreloadNextWeaponResObjToPool))),

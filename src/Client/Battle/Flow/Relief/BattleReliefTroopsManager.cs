@@ -71,7 +71,9 @@ public sealed partial class BattleReliefTroopsManager
         if (rows is null)
             return [];
         return configurations[id] =
-            [.. ScriptTableReader.Rows(rows)
-            .Select(row => RecordReader<BattleReliefTroopsData>.Read(new(), new LuaTableRecordFieldSource(row)))];
+        [
+            .. ScriptTableReader.Rows(rows)
+                .Select(row => RecordReader<BattleReliefTroopsData>.Read(new(), new LuaTableRecordFieldSource(row))),
+        ];
     }
 }

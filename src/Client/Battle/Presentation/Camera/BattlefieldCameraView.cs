@@ -31,9 +31,11 @@ internal readonly record struct BattlefieldCameraView(Vector3 Target, float Dist
         new(a.Target * factor, a.Distance * factor, a.Tilt * factor);
 
     /// <summary>Returns this view with its target and distance limited to the range that the camera may use.</summary>
-    public BattlefieldCameraView Clamped() =>
-        this with { Target = Vector3.Clamp(Target, -MaxTargetOffset, MaxTargetOffset),
-        Distance = Math.Clamp(Distance, MinDistance, MaxDistance) };
+    public BattlefieldCameraView Clamped() => this with
+    {
+        Target = Vector3.Clamp(Target, -MaxTargetOffset, MaxTargetOffset),
+        Distance = Math.Clamp(Distance, MinDistance, MaxDistance),
+    };
 
     /// <summary>Returns how far the camera looks down in this view, in degrees below the horizontal.</summary>
     /// <param name="fieldOfView">Vertical field of view, in degrees.</param>

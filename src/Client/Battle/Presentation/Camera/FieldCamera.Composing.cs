@@ -188,9 +188,8 @@ public sealed partial class FieldCamera
         // The camera's pitch depends on its distance, and the best distance on its pitch: repeat until both match.
         for (var i = 0; i < 8; i++)
         {
-            var (target, distance) =
-                viewFitter.FindClosestView(
-                    view.Pitch(camera.FieldOfView), frustumTangents, MathF.Max(minDistance, BattlefieldCameraView.MinDistance));
+            var (target, distance) = viewFitter.FindClosestView(
+                view.Pitch(camera.FieldOfView), frustumTangents, MathF.Max(minDistance, BattlefieldCameraView.MinDistance));
             view = (view with { Target = target, Distance = distance }).Clamped();
         }
         return view;

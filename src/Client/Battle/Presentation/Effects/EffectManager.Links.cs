@@ -48,7 +48,8 @@ public sealed partial class EffectManager
     public void onEffectLinkDead(AnimationEvent clipEvent)
     {
         if (unit.Exists() && unit.m_activate)
-            Link(clipEffects, clipEvent.Text, WholeModel, clipEvent.Float, false, false)?.Owner.LocalScale = new Vector3(clipEvent.Int * 0.01f);
+            Link(clipEffects, clipEvent.Text, WholeModel, clipEvent.Float, false, false)?.Owner.LocalScale =
+                new Vector3(clipEvent.Int * 0.01f);
     }
 
     /// <summary>Shows an effect on the whole soldier, until <see cref="onBodyEffectLinkStop"/> or until its skill is interrupted.</summary>

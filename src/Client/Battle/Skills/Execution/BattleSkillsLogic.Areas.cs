@@ -24,8 +24,8 @@ public partial class BattleSkillsLogic
     public void GetDestinationObjects(
         Vector3 point, int rect, float radius, Units found, SceneObject sender, int camp,
         uint team = 0, CollectionAnchors anchor = default) =>
-        GetDestinationObjects(SkillRectangleCorners.IsBox(rect) ? sender.Position
-        : point, rect, radius, found, sender.Rotation, camp, team, anchor);
+        GetDestinationObjects(
+            SkillRectangleCorners.IsBox(rect) ? sender.Position : point, rect, radius, found, sender.Rotation, camp, team, anchor);
 
     /// <summary>
     /// Finds soldiers of a camp in a circle around the point, or in a box at the point if <paramref name="rect"/> describes one. Only the
@@ -42,9 +42,8 @@ public partial class BattleSkillsLogic
         }
         var corners = new SkillRectangleCorners(rect, point, rotation, anchor);
         Battlefield.DrawBox(corners);
-        Grid.checkRoundAndRectIsCollision(corners.FarLeft, corners.FarRight, corners.NearRight, corners.NearLeft, corners.Centre, found,
-            false, camp,
-            team);
+        Grid.checkRoundAndRectIsCollision(
+            corners.FarLeft, corners.FarRight, corners.NearRight, corners.NearLeft, corners.Centre, found, false, camp, team);
     }
 
     /// <summary>

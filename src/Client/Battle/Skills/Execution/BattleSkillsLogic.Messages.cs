@@ -106,8 +106,8 @@ public partial class BattleSkillsLogic
                 ApplyPassiveResult(context, receiver, message, result, psid);
     }
 
-    private void ApplyPassiveResult(in SkillEffectContext context, CUnit receiver, BattleHarmInfo message, PassiveResults result,
-        int psid)
+    private void ApplyPassiveResult(
+        in SkillEffectContext context, CUnit receiver, BattleHarmInfo message, PassiveResults result, int psid)
     {
         var (effect, sender) = (context.Effect, context.Caster.Unit!);
         switch ((PassiveResultsType)result._prType)

@@ -125,11 +125,11 @@ internal sealed class HitDamageBonuses
 
     private static BattlePrivilegeBuffType GetPrivilegeBuffType(in SkillCasterRef casterRef, UidExtType type) =>
         (casterRef.Sender.Kind, type) switch
-    {
-        (HitSenderKind.Soldier, UidExtType.UidExtType_SuddenStrikeExt) => BattlePrivilegeBuffType.ESuddenStrikeExt,
-        (HitSenderKind.Soldier, UidExtType.UidExtType_HellCorpsBuff)
-            when (Army_Race)casterRef.Unit!.m_Race == Army_Race.Army_Hell => BattlePrivilegeBuffType.EHellCorpsBuff,
-        (HitSenderKind.Hero, UidExtType.UidExtType_GodBuff) => BattlePrivilegeBuffType.EGodSkillHarmAdd,
-        _ => BattlePrivilegeBuffType.ENone,
-    };
+        {
+            (HitSenderKind.Soldier, UidExtType.UidExtType_SuddenStrikeExt) => BattlePrivilegeBuffType.ESuddenStrikeExt,
+            (HitSenderKind.Soldier, UidExtType.UidExtType_HellCorpsBuff)
+                when (Army_Race)casterRef.Unit!.m_Race == Army_Race.Army_Hell => BattlePrivilegeBuffType.EHellCorpsBuff,
+            (HitSenderKind.Hero, UidExtType.UidExtType_GodBuff) => BattlePrivilegeBuffType.EGodSkillHarmAdd,
+            _ => BattlePrivilegeBuffType.ENone,
+        };
 }

@@ -24,8 +24,8 @@ internal sealed class StatusEffectBuilder(
     private readonly Dictionary<uint, CUnit> neighbours = [];
     private long lastCopy;
 
-    public void AnalysisAttributeData(in SkillEffectContext context, CUnit receiver, List<SattributeData>? entries,
-        BattleHarmInfo message)
+    public void AnalysisAttributeData(
+        in SkillEffectContext context, CUnit receiver, List<SattributeData>? entries, BattleHarmInfo message)
     {
         if (entries is not { Count: > 0 })
             return;

@@ -15,9 +15,8 @@ public sealed partial class BattleGridMgr
         bool byCollision, int camp, int collision)
     {
         var shape = new GroundQuadrilateral(q0, q1, q2, q3);
-        return Collect(shape.Box, new UnitsBlockingAreaFilter(new UnitsTouchingAreaFilter(shape, centre, byCollision, camp), collision),
-            found)
-            && found!.Count > 0;
+        var filter = new UnitsBlockingAreaFilter(new UnitsTouchingAreaFilter(shape, centre, byCollision, camp), collision);
+        return Collect(shape.Box, filter, found) && found!.Count > 0;
     }
 
     /// <summary>
@@ -28,9 +27,8 @@ public sealed partial class BattleGridMgr
         bool byCollision, int camp, uint troop)
     {
         var shape = new GroundQuadrilateral(q0, q1, q2, q3);
-        return Collect(shape.Box, new TroopUnitsTouchingAreaFilter(new UnitsTouchingAreaFilter(shape, centre, byCollision, camp), troop),
-            found)
-            && found!.Count > 0;
+        var filter = new TroopUnitsTouchingAreaFilter(new UnitsTouchingAreaFilter(shape, centre, byCollision, camp), troop);
+        return Collect(shape.Box, filter, found) && found!.Count > 0;
     }
 
     public static bool UnitIsCollisionRect(

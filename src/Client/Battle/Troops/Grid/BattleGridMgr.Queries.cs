@@ -27,10 +27,9 @@ public sealed partial class BattleGridMgr
         Vector3 centre, float radius, float angle, Vector3 leftEnd, Vector3 rightEnd, Vector3 forward,
         Dictionary<uint, CUnit> found, int camp)
     {
-        var filter = new UnitsInCircleFilter(centre.ToGround(), radius, camp);
-        return Collect(filter.Box, new UnitsInSectorFilter(filter, new GroundCircleSector(centre, forward, angle, leftEnd, rightEnd)),
-            found,
-            camp);
+        var circle = new UnitsInCircleFilter(centre.ToGround(), radius, camp);
+        var sector = new GroundCircleSector(centre, forward, angle, leftEnd, rightEnd);
+        return Collect(circle.Box, new UnitsInSectorFilter(circle, sector), found, camp);
     }
 
     /// <summary>
@@ -62,8 +61,8 @@ public sealed partial class BattleGridMgr
 
     private static bool IsOfCamp(CUnit unit, int camp) => camp == CampIds.Both || unit.m_camp == camp;
 
-    private bool Collect<T>(GroundBounds bounds, T test, Dictionary<uint, CUnit>? found, int camp = CampIds.Both) where T
-        : struct, IUnitFilter
+    private bool Collect<T>(GroundBounds bounds, T test, Dictionary<uint, CUnit>? found, int camp = CampIds.Both)
+        where T : struct, IUnitFilter
     {
         if (found is null)
             return false;

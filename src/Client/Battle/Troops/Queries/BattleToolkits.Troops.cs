@@ -74,17 +74,17 @@ public static partial class BattleToolkits
         BestListed(new BestCandidateTracker<uint>(0), among, troops, filter, static record => record.UnitCount);
 
     /// <summary>Finds the troop with the most units. Shooters and casters count twice.</summary>
-    public static uint Demanded_Troop_Max_Amount(int camp, Troops? troops, Troops? filter) =>
-        BestTroop(new BestCandidateTracker<uint>(0), camp, troops, filter, static record =>
-        record.UnitCount * (IsRanged(record.ArmyType) ? 2 : 1));
+    public static uint Demanded_Troop_Max_Amount(int camp, Troops? troops, Troops? filter) => BestTroop(
+        new BestCandidateTracker<uint>(0), camp, troops, filter,
+        static record => record.UnitCount * (IsRanged(record.ArmyType) ? 2 : 1));
 
     public static uint Demanded_Troop_Max_Hp(int camp, Troops? troops, Troops? filter) =>
         BestTroop(new BestCandidateTracker<uint>(0), camp, troops, filter, static record => record.CtroopHp);
 
     /// <summary>Finds the troop with the least health that is still alive.</summary>
-    public static uint Demanded_Troop_Min_Hp(int camp, Troops? troops, Troops? filter) =>
-        BestTroop(BestCandidateTracker<uint>.Minimum, camp, troops, filter, static record =>
-        record.CtroopHp > 0 ? record.CtroopHp : double.NaN);
+    public static uint Demanded_Troop_Min_Hp(int camp, Troops? troops, Troops? filter) => BestTroop(
+        BestCandidateTracker<uint>.Minimum, camp, troops, filter,
+        static record => record.CtroopHp > 0 ? record.CtroopHp : double.NaN);
 
     /// <summary>Finds the troop of the enemy unit that is farthest from <paramref name="sender"/>.</summary>
     public static uint Demanded_Farthest_Troop(Units? units, CUnit sender)
@@ -111,16 +111,16 @@ public static partial class BattleToolkits
                 found.Add(troop.Tid);
     }
 
-    private static uint BestTroop(BestCandidateTracker<uint> tracker, int camp, Troops? troops,
-        Troops? filter, Func<CTroopsData, double> score)
+    private static uint BestTroop(
+        BestCandidateTracker<uint> tracker, int camp, Troops? troops, Troops? filter, Func<CTroopsData, double> score)
     {
         foreach (var troop in new CampTroopEnumerator(troops, camp, filter))
             tracker.Offer(troop.Tid, score(troop.TroopsData_Record));
         return tracker.Winner;
     }
 
-    private static uint BestListed(BestCandidateTracker<uint> tracker, List<uint> candidates, Troops troops,
-        Troops? filter, Func<CTroopsData, double> score)
+    private static uint BestListed(
+        BestCandidateTracker<uint> tracker, List<uint> candidates, Troops troops, Troops? filter, Func<CTroopsData, double> score)
     {
         foreach (var tid in candidates)
             if (troops.TryGetValue(tid, out var troop) && filter?.ContainsKey(tid) != true)

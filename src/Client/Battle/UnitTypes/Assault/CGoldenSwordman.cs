@@ -9,7 +9,7 @@ public sealed class CGoldenSwordman : CArmyAggressivity
 
     public CGoldenSwordman() =>
         (UpdateResult, trail) =
-        (AddAbility(new HpConditionalPassivesAbility()).UpdateEnabled, AddAbility(new WeaponTrailsAbility("X_weapon")));
+            (AddAbility(new HpConditionalPassivesAbility()).UpdateEnabled, AddAbility(new WeaponTrailsAbility("X_weapon")));
 
     protected internal override CombatBehaviourProfile Profile => SelfHealing;
 

@@ -69,7 +69,8 @@ public sealed class CElvesQueen : CArmyMagic
         if (trajectory == Trajectory.Channel)
             StartRoutine(Channelling(request));
         else
-            base.Deliver(trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? request
+            base.Deliver(trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse
+                ? request
                 : SkillQuadrantScatter.Scatter(request));
     }
 

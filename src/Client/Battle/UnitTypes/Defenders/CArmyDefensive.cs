@@ -17,9 +17,13 @@ public abstract class CArmyDefensive : SoldierBase
     /// Profile of giant defenders. Their hits need a living target, and casts with jumps last until the landing. An addition skill, which
     /// sometimes replaces a common attack, takes its own time instead of one attack interval.
     /// </summary>
-    protected static CombatBehaviourProfile HugeDefender { get; } =
-        Defender with { AdditionUsesSkillTime = true, ResetsKillCountsPerCast = true, HitsNeedLivingTarget = true,
-        MovesThatExtendCast = SkillMoveTypes.Jumps };
+    protected static CombatBehaviourProfile HugeDefender { get; } = Defender with
+    {
+        AdditionUsesSkillTime = true,
+        ResetsKillCountsPerCast = true,
+        HitsNeedLivingTarget = true,
+        MovesThatExtendCast = SkillMoveTypes.Jumps,
+    };
 
     public override void HpChangeCallback()
     {

@@ -18,9 +18,10 @@ public sealed class CTauren : CArmyDefensive
     private readonly Dictionary<uint, CTroop> reached = [];
     private readonly HpThresholdCastAbility rage;
 
-    public CTauren() => rage =
-        AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.EveryTime,
-        IsNotSoulHeart) { Match = PassiveResultSelectionMode.Every });
+    public CTauren() => rage = AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.EveryTime, IsNotSoulHeart)
+    {
+        Match = PassiveResultSelectionMode.Every,
+    });
 
     protected internal override CombatBehaviourProfile Profile => Own;
 

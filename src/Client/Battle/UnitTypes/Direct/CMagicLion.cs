@@ -9,9 +9,12 @@ public sealed class CMagicLion : BeastUnit
     private const float GrownScale = 1.2f;
     private const int MaxResetsPerSkill = 3;
 
-    private static readonly CombatBehaviourProfile Own =
-        Brute with { StrikeClips = AttackClipNames.Plain, MovesWithArrivalClip = SkillMoveTypes.Jumps,
-        SuddenStrikeHitsAllTouched = true };
+    private static readonly CombatBehaviourProfile Own = Brute with
+    {
+        StrikeClips = AttackClipNames.Plain,
+        MovesWithArrivalClip = SkillMoveTypes.Jumps,
+        SuddenStrikeHitsAllTouched = true,
+    };
 
     private readonly Dictionary<int, int> cooldownResets = [];
     private Passive bloodlust = Passive.None;
@@ -52,7 +55,7 @@ public sealed class CMagicLion : BeastUnit
 
     protected override void OnSetUp() =>
         (bloodlust, isEnlarged) =
-        (FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, filter: Passive.TriggersOnKills), false);
+            (FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, filter: Passive.TriggersOnKills), false);
 
     protected override void OnStep()
     {

@@ -22,8 +22,11 @@ public abstract class ImmobileBossUnit : SoldierBase
         AdditionScope = AdditionSkillDeliveryMode.AllEntries,
         SummonMode = SummonCastMode.Always,
         SkillShot = Homing with { FollowsTarget = false },
-        DeliveryMethods = new() { [Trajectory.Link] = SkillDeliveryByTrajectory.Hit,
-        [Trajectory.Disperse] = SkillDeliveryByTrajectory.Hit },
+        DeliveryMethods = new()
+        {
+            [Trajectory.Link] = SkillDeliveryByTrajectory.Hit,
+            [Trajectory.Disperse] = SkillDeliveryByTrajectory.Hit,
+        },
         ShowsVisualEffects = true,
         HitsSurviveDeath = true,
     };

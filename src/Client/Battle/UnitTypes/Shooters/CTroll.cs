@@ -57,9 +57,9 @@ public sealed class CTroll : CArmyShoot
 
     private static CombatBehaviourProfile Throwing(float speed, float angle) =>
         Shooter(ProjectileFlightProfile.Arrow(speed, angle, follows: false)) with
-    {
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = SkillDeliveryByTrajectory.Nothing },
-        SummonMode = SummonCastMode.Always,
-        HitsSurviveDeath = true,
-    };
+        {
+            DeliveryMethods = new() { [Trajectory.MultipleBullet] = SkillDeliveryByTrajectory.Nothing },
+            SummonMode = SummonCastMode.Always,
+            HitsSurviveDeath = true,
+        };
 }

@@ -51,8 +51,8 @@ public sealed class Passive
     /// <summary>Filter for <see cref="Find"/>: accepts only results that every n-th kill of the unit triggers.</summary>
     public static bool TriggersOnKills(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => result._struckDownCount > 0;
 
-    public static Passive Find(PassivenessManager book, PassiveResultsType type, PassiveResultSelectionMode mode,
-        PassiveResultFilter? filter)
+    public static Passive Find(
+        PassivenessManager book, PassiveResultsType type, PassiveResultSelectionMode mode, PassiveResultFilter? filter)
     {
         var (psid, rids) = (0, new List<int>());
         foreach (var skill in book.GetPassivitySkillTreeDic().Values)

@@ -29,8 +29,8 @@ public abstract partial class SoldierBase
     /// Finds the passive results of one type that the unit casts when it dies. If there are any, its death calls
     /// <see cref="CUnit.UpdateSenderStatus"/> once, where the unit type casts them. Call this method in <see cref="OnSetUp"/>.
     /// </summary>
-    protected internal Passive FindDeathReaction(PassiveResultsType type,
-        PassiveResultSelectionMode mode = PassiveResultSelectionMode.First)
+    protected internal Passive FindDeathReaction(
+        PassiveResultsType type, PassiveResultSelectionMode mode = PassiveResultSelectionMode.First)
     {
         var passive = FindPassive(type, mode);
         iResurgence |= passive.IsFound;

@@ -27,8 +27,8 @@ public abstract partial class SoldierBase
         var passives = GetPassivenessManager();
         if (!passives.IsPassivitySkillCountDownExist())
             return false;
-        if (Profile.Regenerates && passives.GetPassivitySkillCountDownDic()
-            .TryGetValue(PassiveResultsType.Result_Recover_HP, out var heals))
+        if (Profile.Regenerates
+            && passives.GetPassivitySkillCountDownDic().TryGetValue(PassiveResultsType.Result_Recover_HP, out var heals))
         {
             foreach (var heal in heals.Values)
                 Regenerate(heal);

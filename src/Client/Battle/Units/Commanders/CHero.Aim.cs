@@ -15,8 +15,16 @@ public sealed partial class CHero
     private bool isTroopMapInUse;
 
     /// <summary>The codes that select no troop; the others are in <see cref="TargetLocationRule"/>.</summary>
-    private enum TargetLocationCode { WithLeader = 4, LightArmour = 5, Commander = 10, AnyLeader = 15, MostWounded = 23, Strongest = 24,
-        Stay = 57 }
+    private enum TargetLocationCode
+    {
+        WithLeader = 4,
+        LightArmour = 5,
+        Commander = 10,
+        AnyLeader = 15,
+        MostWounded = 23,
+        Strongest = 24,
+        Stay = 57,
+    }
 
     /// <summary>Forgets the troops that were aimed at, before a new cast.</summary>
     public void ClearDictTroop()
@@ -46,7 +54,8 @@ public sealed partial class CHero
     {
         if (!nSkillsMap.TryGetValue(sid, out var skill))
             return false;
-        var (isFound, point) = TargetLocationRule.Of(nLocatin) is { } rule ? AimAtTroop(rule, nCamp)
+        var (isFound, point) = TargetLocationRule.Of(nLocatin) is { } rule
+            ? AimAtTroop(rule, nCamp)
             : AimAt((TargetLocationCode)nLocatin, skill, nCamp);
         if ((isFound ? point : Vector3.Zero) is { } goal)
             UpdateGoalInfo(skill.GetRadius(), skill._rect, nCamp, goal, nLink, skill._nocuity);

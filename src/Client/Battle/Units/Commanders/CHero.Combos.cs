@@ -104,8 +104,11 @@ public sealed partial class CHero
             uses.RemoveAt(0);
             return;
         }
-        _linkSkillsFireList.Add(new SerialInformation_Skills { _sid = combination.comboskill,
-            _targetPosition = uses[needed - 1]._targetPosition });
+        _linkSkillsFireList.Add(new SerialInformation_Skills
+        {
+            _sid = combination.comboskill,
+            _targetPosition = uses[needed - 1]._targetPosition,
+        });
         uses.RemoveRange(0, needed);
     }
 
@@ -116,8 +119,10 @@ public sealed partial class CHero
     private int FillWeaponSlots(BaseWeaponComboInfo combination)
     {
         ReadOnlySpan<(int Sid, int Turn)> parts =
-            [(combination.skill1, combination.list1), (combination.skill2, combination.list2), (combination.skill3, combination.list3),
-            (combination.skill4, combination.list4)];
+        [
+            (combination.skill1, combination.list1), (combination.skill2, combination.list2),
+            (combination.skill3, combination.list3), (combination.skill4, combination.list4),
+        ];
         foreach (var slot in _combinationOrderList)
             (slot._sid, slot._nIndex, slot._used) = (0, 0, false);
         var count = 0;

@@ -24,8 +24,10 @@ public sealed partial class CProjectile
 
     /// <summary>Flights by the move type of a summoned object. With any other type, it stays in place until its lifetime is over.</summary>
     private static readonly ProjectileFlightKind[] MoveTypes =
-        [ProjectileFlightKind.Homing, ProjectileFlightKind.StrikeOnce, ProjectileFlightKind.Pierce, ProjectileFlightKind.OutAndBack,
-        ProjectileFlightKind.Bounce, ProjectileFlightKind.Line];
+    [
+        ProjectileFlightKind.Homing, ProjectileFlightKind.StrikeOnce, ProjectileFlightKind.Pierce,
+        ProjectileFlightKind.OutAndBack, ProjectileFlightKind.Bounce, ProjectileFlightKind.Line,
+    ];
 
     /// <summary>
     /// Launches a projectile from one soldier at another. Returns null if it cannot be launched, for example because the target was removed
@@ -107,22 +109,22 @@ public sealed partial class CProjectile
     private static ProjectileFlightState SentBy(CHero hero) =>
         new() { Hero = hero, Camp = hero.GetCamp(), Battlefield = hero.Battlefield, IsSkipped = hero.GetSkip() };
 
-    private static ProjectileFlightState ForSummoned(in ProjectileFlightState sent, SummonedObject flyer,
-        string? look, int index, Vector3 start) =>
+    private static ProjectileFlightState ForSummoned(
+        in ProjectileFlightState sent, SummonedObject flyer, string? look, int index, Vector3 start) =>
         sent with
-    {
-        Kind = (uint)flyer._moveType < MoveTypes.Length ? MoveTypes[flyer._moveType] : ProjectileFlightKind.Line,
-        Payload = new ProjectilePayload(look, flyer._battleSkillInfo, index, Vector3.Zero),
-        Start = start,
-        Goal = start,
-        Speed = flyer._speed,
-        LifeTime = flyer._lifeTime,
-        Radius = flyer._sRadius,
-        Rect = flyer._sRect,
-        SearchedCamp = SearchedBy(flyer._battleSkillInfo, sent.Camp),
-        TouchInterval = TouchInterval,
-        Hover = HoverTime,
-    };
+        {
+            Kind = (uint)flyer._moveType < MoveTypes.Length ? MoveTypes[flyer._moveType] : ProjectileFlightKind.Line,
+            Payload = new ProjectilePayload(look, flyer._battleSkillInfo, index, Vector3.Zero),
+            Start = start,
+            Goal = start,
+            Speed = flyer._speed,
+            LifeTime = flyer._lifeTime,
+            Radius = flyer._sRadius,
+            Rect = flyer._sRect,
+            SearchedCamp = SearchedBy(flyer._battleSkillInfo, sent.Camp),
+            TouchInterval = TouchInterval,
+            Hover = HoverTime,
+        };
 
     private static int SearchedBy(BattleSkillInfo? effect, int camp) =>
         (Nocuity?)effect?._nocuity is Nocuity.Opposite or Nocuity.Opposite_Harm_Friendly_Assist_Half ? CampIds.Other(camp) : camp;

@@ -62,8 +62,8 @@ public sealed partial class CProjectile
     {
         if (distance <= ProjectileArcSteering.ArriveDistance)
             return true;
-        ProjectileArcSteering.Step(Owner, state.Goal, state.FullDistance, state.Angle, Vector3.UnitX,
-            Math.Min(state.Speed * Time.FixedStep, distance));
+        ProjectileArcSteering.Step(
+            Owner, state.Goal, state.FullDistance, state.Angle, Vector3.UnitX, Math.Min(state.Speed * Time.FixedStep, distance));
         return false;
     }
 

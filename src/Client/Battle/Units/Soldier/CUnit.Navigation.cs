@@ -64,8 +64,8 @@ public partial class CUnit
         var ground = Game.Current.Navigation;
         return !ground.FindNearest(position, GroundTolerance, Areas, out _)
             && ground.FindNearest(position, MaxGroundSearchDistance, Areas, out var beside)
-            ? beside with { Y = position.Y }
-            : position;
+                ? beside with { Y = position.Y }
+                : position;
     }
 
     private void AddNavigation()

@@ -26,20 +26,22 @@ public sealed partial class CSummon
     }
 
     /// <summary>The object casts all effect units of a skill once, each at its time.</summary>
-    public void CreateSummon(in SummonPlacement placement, BattlefieldLogic field, EnergyBall record, BattleSequenceSkillInfo skill,
-        float lifeTime)
+    public void CreateSummon(
+        in SummonPlacement placement, BattlefieldLogic field, EnergyBall record, BattleSequenceSkillInfo skill, float lifeTime)
     {
         Begin(placement, field, record, lifeTime);
         var own = new BattleSequenceSkillInfo();
         BattleSkillsManager.Instance.GetSequenceSkillInfo(own, copyInfo: skill, skill._sid);
         for (var i = 0; i < own._battleSkillInfoVec?.Count; i++)
-            Launch(new Part(own._battleSkillInfoVec[i], summonState.Target, placement.Position, i), own.ListedDelayFor(i),
-                own.ShowsEffectOf(i));
+        {
+            var part = new Part(own._battleSkillInfoVec[i], summonState.Target, placement.Position, i);
+            Launch(part, own.ListedDelayFor(i), own.ShowsEffectOf(i));
+        }
     }
 
     /// <summary>The object casts one effect unit, immediately.</summary>
-    public void CreateSummon(in SummonPlacement placement, BattlefieldLogic field, EnergyBall record, BattleSkillInfo effect,
-        float lifeTime)
+    public void CreateSummon(
+        in SummonPlacement placement, BattlefieldLogic field, EnergyBall record, BattleSkillInfo effect, float lifeTime)
     {
         Begin(placement, field, record, lifeTime);
         Launch(new Part(effect, summonState.Target, placement.Position), 0f, showsEffect: true);

@@ -28,8 +28,8 @@ public sealed partial class CSummon : Component
     {
         if (!isActive)
             return;
-        if (summonState.Field is not { IsDestroyed: false, IsFighting: true } || summonState.Age >= summonState.Time
-            && summonState.PendingVisualEffects == 0)
+        if (summonState.Field is not { IsDestroyed: false, IsFighting: true }
+            || summonState.Age >= summonState.Time && summonState.PendingVisualEffects == 0)
         {
             isActive = false;
             StopAllEffect();

@@ -19,5 +19,5 @@ public static class AttachedPassiveSkillDelivery
     private static bool IsAttached(SoldierBase caster, PassiveResults result) =>
         result._prType == (int)PassiveResultsType.Result_ADD_UID
         && (caster.Profile.AttachedPassiveScope != MeleePassiveDeliveryMode.WhenCasterMarked
-        || caster.IsHaveAttributeType(result._needIdentifiers));
+            || caster.IsHaveAttributeType(result._needIdentifiers));
 }

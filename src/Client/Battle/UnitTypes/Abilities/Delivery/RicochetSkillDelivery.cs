@@ -7,9 +7,9 @@ public static class RicochetSkillDelivery
 {
     public static void Shoot(SoldierBase caster, in SkillDeliveryRequest request)
     {
-        if (caster.Profile.SkillShot is { } shotProfile)
-            caster.ShootFromHand(ProjectileFlightProfile.Bouncing(shotProfile.Speed, shotProfile.Angle, follows: true,
-                jumps: request.Effect.Acount),
-                request);
+        if (caster.Profile.SkillShot is not { } shotProfile)
+            return;
+        var flight = ProjectileFlightProfile.Bouncing(shotProfile.Speed, shotProfile.Angle, follows: true, jumps: request.Effect.Acount);
+        caster.ShootFromHand(flight, request);
     }
 }

@@ -81,7 +81,8 @@ public partial class CUnit
         if (!BFLogic.CollectRound(position.X, position.Z, _radius, around, campFlag))
             return null;
         var isForAnyone = IsSkillFindTargetDestTypeNormal(_skillId);
-        var leaders = !nPriorityLeader ? LeaderTargetPriority.None : isForAnyone ? LeaderTargetPriority.UnlessNearer
+        var leaders = !nPriorityLeader ? LeaderTargetPriority.None
+            : isForAnyone ? LeaderTargetPriority.UnlessNearer
             : LeaderTargetPriority.Always;
         var selector = new BestTargetSelector(position, isForAnyone ? DesType.Enemy : _desType, leaders);
         foreach (var other in around.Values)
