@@ -52,8 +52,8 @@ internal static class BattleSuite
     private static Outcome MedianOf(IEnumerable<Outcome> outcomes) => outcomes.OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
 
     /// <summary>
-    /// Starts the game in the city, with troops of full size, ready to load <see cref="Armies"/>. <paramref name="show"/> attaches a
-    /// window.
+    /// Starts the game in the city, with troops of full size, ready to load <see cref="Armies"/>.
+    /// <paramref name="show"/> attaches a window.
     /// </summary>
     public static TestBattle StartInCity(Action<Game> show) => new(null, TroopSizeScript(TroopSize), show);
 

@@ -97,8 +97,8 @@ local function requestFloor(onArrived, ...)
   Server.Request(Message.Enter, ifAccepted(function() load(onArrived) end), ...)
 end
 
--- Reconnects to the server if necessary and requests the player's progress, then calls onReady(). Does nothing while another entry is in
--- progress.
+-- Reconnects to the server if necessary and requests the player's progress, then calls onReady().
+-- Does nothing while another entry is in progress.
 local function prepare(onReady)
   if entryState and Server.IsEntered then return end
   entryState = "requesting"

@@ -131,8 +131,8 @@ local function isTable(value)
   Checks.Report("braces are missing around %s", quoted(value))
 end
 
--- Returns a check for a table whose values must all pass the same check. Items that have an English name are identified by it in
--- Checks.Path.
+-- Returns a check for a table whose values must all pass the same check.
+-- Items that have an English name are identified by it in Checks.Path.
 function Checks.values(check)
   return function(values)
     for i, item in pairs(isTable(values) and values or {}) do

@@ -2,8 +2,9 @@ using static Lua.LuaJitApi;
 
 namespace Lua;
 
-/// <summary>Reads the arguments of a script's call to a host member. <see cref="ScriptBindingCompiler"/> calls these methods by
-/// name.</summary>
+/// <summary>
+/// Reads the arguments of a script's call to a host member. <see cref="ScriptBindingCompiler"/> calls these methods by name.
+/// </summary>
 public sealed partial class LuaState
 {
     internal int ArgumentCount => lua_gettop(Running);

@@ -31,8 +31,8 @@ public sealed partial class LuaState
     internal Exception? HostException { private get; set; }
 
     /// <summary>
-    /// Must be called before each call into Lua, and <see cref="Leave"/> after it. Throws on a wrong thread or if the calls are nested too
-    /// deeply.
+    /// Must be called before each call into Lua, and <see cref="Leave"/> after it.
+    /// Throws on a wrong thread or if the calls are nested too deeply.
     /// </summary>
     internal void Enter()
     {
@@ -102,8 +102,8 @@ public sealed partial class LuaState
     }
 
     /// <summary>
-    /// Host function that Lua calls when it collects the proxy of a host object. Releases the object, and returns 0 because it has no Lua
-    /// results.
+    /// Host function that Lua calls when it collects the proxy of a host object.
+    /// Releases the object, and returns 0 because it has no Lua results.
     /// </summary>
     internal int ForgetProxy(LuaState state)
     {

@@ -38,8 +38,8 @@ public sealed partial class LuaState : IDisposable
     }
 
     /// <summary>
-    /// Raised when a script function fails that was called by a method which does not throw the error, such as
-    /// <see cref="LuaFunction.Notify"/>.
+    /// Raised when a script function fails that was called by a method which does not throw the error,
+    /// such as <see cref="LuaFunction.Notify"/>.
     /// </summary>
     public event Action<ScriptException>? Failed;
 

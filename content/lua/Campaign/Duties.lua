@@ -54,8 +54,8 @@ local function comesBefore(a, b)
 end
 
 -- Returns the next steps of all open duties, the most important first: each { duty, node, isTalk, reached }. "isTalk" is true if the player
--- only has to talk to somebody, and "reached" is the number of goals reached. Secret duties are only listed once accepted, hidden ones
--- never.
+-- only has to talk to somebody, and "reached" is the number of goals reached.
+-- Secret duties are only listed once accepted, hidden ones never.
 function Duties.Steps()
   local steps = {}
   for id, state in pairs(states) do

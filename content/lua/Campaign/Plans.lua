@@ -1,6 +1,6 @@
 -- The definitions of floors, nodes and duties, which the builder creates from "content/floors". Adds references: a node has the number of
--- its "Floor", the ids of its "Duties" and the node that starts its "Run"; a duty has its "Floor" and the ids of the duties that come
--- "Next".
+-- its "Floor", the ids of its "Duties" and the node that starts its "Run";
+-- a duty has its "Floor" and the ids of the duties that come "Next".
 
 local Plans = {}
 

@@ -108,8 +108,8 @@ local function showSide(side, rows, max)
   list:ScrollTo(0, false)
 end
 
--- Shows the corps of both sides, with the same scale for all bars. Spreads the work over several frames, which have passed before the sheet
--- appears.
+-- Shows the corps of both sides, with the same scale for all bars.
+-- Spreads the work over several frames, which have passed before the sheet appears.
 local function showSides(view, report)
   StartCoroutine(function()
     local sides, max = {}, 1

@@ -21,8 +21,8 @@ internal static class DungeonFloorTerrainTiler
     private const float NoRockNormalY = 0.9f;
 
     /// <summary>
-    /// The maximum fraction of the heath colour in the ground off the clearings. This different colour shows the player where the army can
-    /// go.
+    /// The maximum fraction of the heath colour in the ground off the clearings.
+    /// This different colour shows the player where the army can go.
     /// </summary>
     private const float MaxHeathFraction = 0.65f;
 

@@ -41,8 +41,8 @@ internal sealed class WorldMapFileWriter
     }
 
     /// <summary>
-    /// Returns the terrain and the objects of each block, and its number in file names, such as "2_1": the row and the column, counted from
-    /// 1.
+    /// Returns the terrain and the objects of each block, and its number in file names, such as "2_1":
+    /// the row and the column, counted from 1.
     /// </summary>
     public (string Number, TerrainData Tile, ZoneItem Zone)[] CreateBlocks(string objectsFolder)
     {

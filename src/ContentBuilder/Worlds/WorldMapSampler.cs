@@ -148,8 +148,8 @@ internal sealed class WorldMapSampler
     }
 
     /// <summary>
-    /// Returns the nearest climate zone, the second nearest, and the influence of the second from 0 to 0.5, which it reaches on their
-    /// border.
+    /// Returns the nearest climate zone, the second nearest, and the influence of the second
+    /// from 0 to 0.5, which it reaches on their border.
     /// </summary>
     private (WorldMapDefinition.WorldMapClimateZone, WorldMapDefinition.WorldMapClimateZone, float) ClimatesAt(Vector2 position)
     {

@@ -10,14 +10,14 @@ internal sealed class SceneCuller(View view, RenderBatches batches, CapsuleShado
     private const float MinPartPixels = 1.6f;
 
     /// <summary>
-    /// Minimum radius on the screen, in pixels, at which a part of a figure casts a shadow. A smaller shadow would disappear in that of the
-    /// body.
+    /// Minimum radius on the screen, in pixels, at which a part of a figure casts a shadow.
+    /// A smaller shadow would disappear in that of the body.
     /// </summary>
     private const float MinShadowPixels = 4f;
 
     /// <summary>
-    /// Minimum radius at which the parts of a model, such as tiles of the ground, are culled one by one, since a view shows only some of
-    /// them.
+    /// Minimum radius at which the parts of a model, such as tiles of the ground,
+    /// are culled one by one, since a view shows only some of them.
     /// </summary>
     private const float LargePartSize = 6f;
 

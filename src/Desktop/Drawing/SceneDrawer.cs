@@ -9,8 +9,8 @@ internal sealed class SceneDrawer : IDisposable
     private static readonly SceneEnvironment InterfaceEnvironment = new() { FogEnd = 0f };
 
     /// <summary>
-    /// Argument that makes the window library skip front faces instead of back faces. What it calls the front is the back of the game's
-    /// faces.
+    /// Argument that makes the window library skip front faces instead of back faces.
+    /// What it calls the front is the back of the game's faces.
     /// </summary>
     private const int CullFrontFaces = 0;
 

@@ -29,8 +29,8 @@ public sealed class AnimationClip : Asset
     public ImmutableArray<AnimationEvent> Events { get; }
 
     /// <summary>
-    /// Returns the number of intervals between the stored poses of a clip with this duration in seconds. It is one less than the number of
-    /// poses.
+    /// Returns the number of intervals between the stored poses of a clip with this duration in seconds.
+    /// It is one less than the number of poses.
     /// </summary>
     internal static int IntervalCount(float length) => Math.Max(1, (int)MathF.Round(length * Rate));
 

@@ -10,8 +10,8 @@ namespace Engine;
 internal static class GltfTemplateLoader
 {
     /// <summary>
-    /// Settings that skip the validation of a model, which takes longer than loading it: the builder has validated every file that it
-    /// packs.
+    /// Settings that skip the validation of a model, which takes longer than loading it:
+    /// the builder has validated every file that it packs.
     /// </summary>
     private static readonly ReadSettings Unchecked = new() { Validation = ValidationMode.Skip };
 

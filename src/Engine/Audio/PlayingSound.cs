@@ -30,8 +30,8 @@ public sealed class PlayingSound
     public float Right { get; internal set; }
 
     /// <summary>
-    /// Random factor for the pitch of this sound, within the clip's <see cref="AudioClip.Variation"/>. It is multiplied by the source's
-    /// pitch.
+    /// Random factor for the pitch of this sound, within the clip's <see cref="AudioClip.Variation"/>.
+    /// It is multiplied by the source's pitch.
     /// </summary>
     internal float Detune { get; } = 1f;
 

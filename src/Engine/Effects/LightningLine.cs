@@ -15,8 +15,8 @@ public class LightningLine : QuadRenderer
     public float Displacement { get; set; } = 0.5f;
 
     /// <summary>
-    /// The line is subdivided until the offset of its points would be smaller than this, in world units. Lower values give a finer jagged
-    /// line.
+    /// The line is subdivided until the offset of its points would be smaller than this, in world units.
+    /// Lower values give a finer jagged line.
     /// </summary>
     public float Detail { get; set; } = 0.1f;
 

@@ -68,8 +68,8 @@ public sealed class Camera : Component
     public void SetView(Matrix4x4? view) => customView = view;
 
     /// <summary>
-    /// Returns the projection matrix from camera space to clip space, left-handed, with a depth of 0 to 1. The aspect ratio is width to
-    /// height.
+    /// Returns the projection matrix from camera space to clip space, left-handed, with a depth of 0 to 1.
+    /// The aspect ratio is width to height.
     /// </summary>
     public Matrix4x4 Projection(float aspect) => IsOrthographic
         ? Matrix4x4.CreateOrthographicLeftHanded(OrthographicSize * 2f * aspect, OrthographicSize * 2f, Near, Far)

@@ -9,8 +9,8 @@ namespace Engine;
 public static class Input
 {
     /// <summary>
-    /// Finger number of the first of two simulated touches, by which the mouse wheel acts as a pinch gesture. The second has the next
-    /// number.
+    /// Finger number of the first of two simulated touches, by which the mouse wheel acts as a pinch gesture.
+    /// The second has the next number.
     /// </summary>
     internal const int FirstWheelFinger = 1000;
 

@@ -21,8 +21,8 @@ internal sealed class NavTile(NavBounds bounds, List<NavRect> whole)
     }
 
     /// <summary>
-    /// Connects the rectangles of this tile to adjacent ones of another tile. Given the tile itself, it connects its own rectangles to each
-    /// other.
+    /// Connects the rectangles of this tile to adjacent ones of another tile.
+    /// Given the tile itself, it connects its own rectangles to each other.
     /// </summary>
     public void LinkTo(NavTile other)
     {

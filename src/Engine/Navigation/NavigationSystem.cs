@@ -57,8 +57,8 @@ public sealed class NavigationSystem
         mesh.FindNearest(point, range, areaMask, out nearest) is not null;
 
     /// <summary>
-    /// Finds the path between two points and fills <paramref name="corners"/> with its points, both ends included. Returns whether it is
-    /// complete.
+    /// Finds the path between two points and fills <paramref name="corners"/> with its points,
+    /// both ends included. Returns whether it is complete.
     /// </summary>
     public NavPathStatus FindPath(Vector3 from, Vector3 to, int areaMask, List<Vector3> corners)
     {

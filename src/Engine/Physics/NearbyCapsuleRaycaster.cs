@@ -4,8 +4,8 @@ using System.Runtime.Intrinsics;
 namespace Engine;
 
 /// <summary>
-/// The capsules around a point, collected once and then used for several horizontal ray casts. An instance can be reused for any number of
-/// soldiers.
+/// The capsules around a point, collected once and then used for several horizontal ray casts.
+/// An instance can be reused for any number of soldiers.
 /// </summary>
 public sealed class NearbyCapsuleRaycaster
 {

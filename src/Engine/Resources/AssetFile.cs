@@ -22,8 +22,8 @@ public sealed class AssetFile(string path, byte[] bytes, Func<string, Asset[]> r
         reference.IndexOf('#') is >= 0 and var mark ? (reference[..mark], reference[(mark + 1)..]) : (reference, null);
 
     /// <summary>
-    /// Returns the first of several assets that has the given type and name; null if there is none. If the name is null, only the type
-    /// counts.
+    /// Returns the first of several assets that has the given type and name; null if there is none.
+    /// If the name is null, only the type counts.
     /// </summary>
     public static Asset? Select(Asset[] assets, Type type, string? assetName) =>
         assets.FirstOrDefault(a => type.IsInstanceOfType(a) && (assetName is null || a.Name == assetName));

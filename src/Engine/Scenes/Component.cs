@@ -36,8 +36,8 @@ public abstract class Component : EngineObject
     internal bool HasRunFirstFrame { get; set; }
 
     /// <summary>
-    /// Starts a coroutine that belongs to this component, and returns its handle. The body runs at once, inside this call, up to its first
-    /// wait.
+    /// Starts a coroutine that belongs to this component, and returns its handle.
+    /// The body runs at once, inside this call, up to its first wait.
     /// </summary>
     public Routine StartRoutine(IEnumerator body, [CallerArgumentExpression(nameof(body))] string name = "") =>
         Game.Current.Routines.Start(this, body, name);
@@ -119,8 +119,8 @@ public abstract class Component : EngineObject
     internal virtual void OnAnimate() { }
 
     /// <summary>
-    /// Runs in every frame after all animations and tweens. Engine components update effects here that follow moving objects, such as
-    /// trails.
+    /// Runs in every frame after all animations and tweens.
+    /// Engine components update effects here that follow moving objects, such as trails.
     /// </summary>
     internal virtual void OnEffects() { }
 

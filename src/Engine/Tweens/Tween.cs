@@ -4,8 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// An animation of a value from a start to an end, created by <see cref="TweenRunner.Start(float, float, float, Action{float})"/>. A
-/// coroutine
-/// can wait for it.
+/// coroutine can wait for it.
 /// </summary>
 public sealed class Tween : IWaitableOperation
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An interface object with children. Packages describe components. A game can register a derived class for a package item, see
-/// <see cref="UiPackage.Extend"/>.
+/// An interface object with children. Packages describe components.
+/// A game can register a derived class for a package item, see <see cref="UiPackage.Extend"/>.
 /// </summary>
 public partial class UiComponent : UiObject
 {
@@ -142,8 +142,8 @@ public partial class UiComponent : UiObject
     }
 
     /// <summary>
-    /// Recalculates the length of the scrollable content from the positions and sizes of the children. Lists also position their items
-    /// here.
+    /// Recalculates the length of the scrollable content from the positions and sizes of the children.
+    /// Lists also position their items here.
     /// </summary>
     private protected virtual void UpdateContentSize()
     {

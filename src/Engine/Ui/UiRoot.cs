@@ -24,8 +24,9 @@ public sealed class UiRoot : UiComponent
     /// <summary>Colour that is drawn over everything behind an open modal window, to darken it.</summary>
     public Color ModalColor { get; set; } = new(0f, 0f, 0f, 0.5f);
 
-    /// <summary>Creates each <see cref="UiContentLoader"/> that a package describes. The game sets it to use its own derived
-    /// class.</summary>
+    /// <summary>
+    /// Creates each <see cref="UiContentLoader"/> that a package describes. The game sets it to use its own derived class.
+    /// </summary>
     public Func<UiContentLoader> MakeLoader { get; set; } = () => new UiContentLoader();
 
     /// <summary>

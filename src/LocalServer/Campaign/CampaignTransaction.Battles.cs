@@ -17,8 +17,8 @@ internal sealed partial class CampaignTransaction
 
     /// <summary>
     /// Ends the open battle, which the player must have won, and returns the monster's reward. A monster of a timed run can be beaten again
-    /// in the next run, but pays only once. If the run has expired during the battle, the monster still pays but does not count for the
-    /// run.
+    /// in the next run, but pays only once. If the run has expired during the battle,
+    /// the monster still pays but does not count for the run.
     /// </summary>
     public JsonObject FinishVictory()
     {

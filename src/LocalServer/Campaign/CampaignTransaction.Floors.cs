@@ -52,8 +52,8 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>
-    /// Saves the army's position on its floor. Ignores late messages about another floor. Returns null, because the client expects no
-    /// response.
+    /// Saves the army's position on its floor. Ignores late messages about another floor.
+    /// Returns null, because the client expects no response.
     /// </summary>
     public JsonObject? SavePosition()
     {

@@ -89,8 +89,8 @@ internal sealed class Player
     }
 
     /// <summary>
-    /// Loads the file. A new player starts with the content of "newplayer.json"; an existing one gets the parts from it that the file
-    /// lacks.
+    /// Loads the file. A new player starts with the content of "newplayer.json";
+    /// an existing one gets the parts from it that the file lacks.
     /// </summary>
     private void Load()
     {

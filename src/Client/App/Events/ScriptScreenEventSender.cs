@@ -4,8 +4,8 @@ namespace GameHost;
 internal static class ScriptScreenEventSender
 {
     /// <summary>
-    /// Name of the one event by which all events for the scripts' screens are delivered. Its arguments are the actual event's name and
-    /// value.
+    /// Name of the one event by which all events for the scripts' screens are delivered.
+    /// Its arguments are the actual event's name and value.
     /// </summary>
     public const string OutEventName = nameof(clientZaroApp.onWindEventToLua);
 

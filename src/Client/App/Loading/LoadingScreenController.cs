@@ -36,8 +36,8 @@ public abstract class LoadingScreenController : Manager
     }
 
     /// <summary>
-    /// A target of the progress bar: the bar moves to a percentage within some seconds, and then reports <paramref name="Next"/> to
-    /// <see cref="onLoadingStep"/>.
+    /// A target of the progress bar: the bar moves to a percentage within some seconds,
+    /// and then reports <paramref name="Next"/> to <see cref="onLoadingStep"/>.
     /// </summary>
     protected readonly record struct LoadingBarTarget(float Percent, float Seconds, int Next)
     {

@@ -25,8 +25,8 @@ internal static class UiImageFileCache
     }
 
     /// <summary>
-    /// Reads an image file and decodes it; null if the file is missing or not a valid image. The bytes of the file come from the given
-    /// function.
+    /// Reads an image file and decodes it; null if the file is missing or not a valid image.
+    /// The bytes of the file come from the given function.
     /// </summary>
     public static Texture? Read(string path, Func<string, byte[]?> read)
     {

@@ -27,8 +27,8 @@ internal static class OpponentCorpsFactory
     });
 
     /// <summary>
-    /// Returns the skill id and the level (see <see cref="PackedUpgradeLevels"/>) of a monster group's four weapons. Empty weapon slots are
-    /// included.
+    /// Returns the skill id and the level (see <see cref="PackedUpgradeLevels"/>) of a monster group's four weapons.
+    /// Empty weapon slots are included.
     /// </summary>
     public static (int Skill, int Level)[] WeaponsOf(CopyNpcGroupInfo group) =>
     [

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace GameHost;
 
 /// <summary>
-/// Time trials, the wish well and the guild boss. The end of a time trial is not reported: its monsters disappear when their nodes are next
-/// refreshed.
+/// Time trials, the wish well and the guild boss. The end of a time trial is not reported:
+/// its monsters disappear when their nodes are next refreshed.
 /// </summary>
 public sealed partial class CopyDataManager
 {

@@ -10,8 +10,8 @@ public sealed partial class CopyManager
     private const float PollSeconds = 0.3f;
 
     /// <summary>
-    /// Large boxes that can be hidden by a duty, which is a task of the player, are shown this many seconds after the other nodes of a
-    /// floor.
+    /// Large boxes that can be hidden by a duty, which is a task of the player,
+    /// are shown this many seconds after the other nodes of a floor.
     /// </summary>
     private const float LargeBoxRevealDelay = 1f;
 

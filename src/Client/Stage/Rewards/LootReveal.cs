@@ -59,8 +59,8 @@ public abstract class LootReveal : Component
     }
 
     /// <summary>
-    /// After this many seconds, calls <paramref name="remove"/>, which must remove the item at this position, and shows a light in its
-    /// place.
+    /// After this many seconds, calls <paramref name="remove"/>, which must remove the item
+    /// at this position, and shows a light in its place.
     /// </summary>
     protected void ReplaceWithLight(Vector3 position, float seconds, Action remove)
     {

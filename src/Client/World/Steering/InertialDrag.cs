@@ -21,8 +21,8 @@ internal sealed class InertialDrag
     private Vector2 speed;
 
     /// <summary>
-    /// Distance that the finger has dragged the ground since the last call of <see cref="Advance"/>, horizontally and vertically on the
-    /// screen.
+    /// Distance that the finger has dragged the ground since the last call of <see cref="Advance"/>,
+    /// horizontally and vertically on the screen.
     /// </summary>
     private Vector2 draggedGround;
 

@@ -103,8 +103,8 @@ internal sealed unsafe class GroundShadowMap : IDisposable
     }
 
     /// <summary>
-    /// Returns the point of the ground that is visible at a corner of the screen. In an orthographic view the ray does not start at the
-    /// camera.
+    /// Returns the point of the ground that is visible at a corner of the screen.
+    /// In an orthographic view the ray does not start at the camera.
     /// </summary>
     private static Vector2 GroundUnder(in Matrix4x4 toWorld, Vector2 corner)
     {

@@ -22,8 +22,8 @@ public abstract class QuadRenderer : Renderer
     public virtual bool IsEmpty => false;
 
     /// <summary>
-    /// Adds the quads to draw to a list, turned to the given viewpoint if they face the camera. They are drawn unlit, with the renderer's
-    /// material.
+    /// Adds the quads to draw to a list, turned to the given viewpoint if they face the camera.
+    /// They are drawn unlit, with the renderer's material.
     /// </summary>
     public abstract void AddQuads(BillboardViewpoint viewpoint, QuadList quads);
 }

@@ -74,8 +74,8 @@ public sealed class DataFileNode
     }
 
     /// <summary>
-    /// Throws an exception with file and line if this group has a member that is not among the given names. Usually that is a typing
-    /// mistake.
+    /// Throws an exception with file and line if this group has a member that is not among the given names.
+    /// Usually that is a typing mistake.
     /// </summary>
     public void AllowOnly(params ReadOnlySpan<string> keys)
     {

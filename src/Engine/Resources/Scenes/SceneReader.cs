@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Reads a scene file: { "number": 1, "look": { … }, "objects": [ … ] }, with objects as in templates. The game loads scenes by their
-/// numbers.
+/// Reads a scene file: { "number": 1, "look": { … }, "objects": [ … ] }, with objects as in templates.
+/// The game loads scenes by their numbers.
 /// </summary>
 internal static class SceneReader
 {

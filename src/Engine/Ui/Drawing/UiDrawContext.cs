@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Drawing functions for interface objects. Coordinates are those of the object being drawn; the result is a list of triangles in screen
-/// pixels.
+/// Drawing functions for interface objects. Coordinates are those of the object being drawn;
+/// the result is a list of triangles in screen pixels.
 /// </summary>
 public sealed class UiDrawContext
 {
@@ -186,8 +186,8 @@ public sealed class UiDrawContext
     }
 
     /// <summary>
-    /// Limits drawing to a rectangle at the upper left corner of the object that is being drawn, in addition to the current
-    /// <see cref="Clip"/>.
+    /// Limits drawing to a rectangle at the upper left corner of the object that is being drawn,
+    /// in addition to the current <see cref="Clip"/>.
     /// </summary>
     internal void ClipTo(float width, float height)
     {

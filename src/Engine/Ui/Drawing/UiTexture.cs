@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A rectangle of a texture for the interface, with borders that keep their size when it is stretched. Loaders count their references to
-/// it.
+/// A rectangle of a texture for the interface, with borders that keep their size when it is stretched.
+/// Loaders count their references to it.
 /// </summary>
 public sealed class UiTexture(Texture texture, float x, float y, float width, float height)
 {

@@ -96,8 +96,8 @@ public sealed class UiPackage
     public static UiObject? Create(string package, string item) => Create(AddressOf(package, item));
 
     /// <summary>
-    /// Creates an object from an item: a component with all its children, or an image. If there is no such item, logs an error and returns
-    /// null.
+    /// Creates an object from an item: a component with all its children, or an image.
+    /// If there is no such item, logs an error and returns null.
     /// </summary>
     public static UiObject? Create(string address)
     {

@@ -168,8 +168,8 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
     }
 
     /// <summary>Reads the horizontal and vertical layout of an object from the attributes of its XML element.</summary>
-    /// <param name="prefix">"upright." for the layout in components that are higher than wide. Attributes without this prefix are the
-    /// defaults.</param>
+    /// <param name="prefix">"upright." for the layout in components that are higher than wide.
+    /// Attributes without this prefix are the defaults.</param>
     private (UiAxisLayout Horizontal, UiAxisLayout Vertical) ReadLayout(XElement element, string prefix = "")
     {
         var size = NumbersOf("size", 2);

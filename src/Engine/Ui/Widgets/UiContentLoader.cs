@@ -8,8 +8,8 @@ namespace Engine;
 public enum UiImageFitMode { Whole, Cover, Stretch, None }
 
 /// <summary>
-/// Displays an image or a component of a package, or an external image, which a derived class loads. All loaders are created by
-/// <see cref="UiRoot.MakeLoader"/>.
+/// Displays an image or a component of a package, or an external image, which a derived class loads.
+/// All loaders are created by <see cref="UiRoot.MakeLoader"/>.
 /// </summary>
 public class UiContentLoader : UiObject
 {
@@ -73,8 +73,8 @@ public class UiContentLoader : UiObject
     }
 
     /// <summary>
-    /// Loads <see cref="Url"/> from outside the packages. Implementations must finish with <see cref="OnExternalLoaded"/> or
-    /// <see cref="OnExternalFailed"/>.
+    /// Loads <see cref="Url"/> from outside the packages.
+    /// Implementations must finish with <see cref="OnExternalLoaded"/> or <see cref="OnExternalFailed"/>.
     /// </summary>
     protected virtual void LoadExternal()
     {

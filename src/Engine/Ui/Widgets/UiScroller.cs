@@ -69,8 +69,8 @@ public sealed class UiScroller : IUiAnimation
     }
 
     /// <summary>
-    /// Moves the content back if it is scrolled beyond its end, for example because the view has grown. Does nothing while it is dragged or
-    /// moving.
+    /// Moves the content back if it is scrolled beyond its end, for example because the view has grown.
+    /// Does nothing while it is dragged or moving.
     /// </summary>
     internal void ClampPosition()
     {

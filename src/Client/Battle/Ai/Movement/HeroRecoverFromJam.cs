@@ -16,8 +16,8 @@ public sealed class HeroRecoverFromJam : SoldierTaskWithSetup
     private const float CircleCheckSeconds = 1.3f;
 
     /// <summary>
-    /// A unit walks in circles if its distance from the start of the check is less than this fraction of the distance that it can run in
-    /// <see cref="CircleCheckSeconds"/>.
+    /// A unit walks in circles if its distance from the start of the check is less than this fraction of the distance
+    /// that it can run in <see cref="CircleCheckSeconds"/>.
     /// </summary>
     private const float MinCircleProgress = 0.6f;
 
@@ -49,8 +49,8 @@ public sealed class HeroRecoverFromJam : SoldierTaskWithSetup
     private float remainingPause;
 
     /// <summary>
-    /// Start position and duration so far of the unit's attempt to get out of a jam, including its pauses. Kept when the unit stops
-    /// walking.
+    /// Start position and duration so far of the unit's attempt to get out of a jam,
+    /// including its pauses. Kept when the unit stops walking.
     /// </summary>
     private (Vector3 Start, float Seconds) attempt;
 

@@ -24,8 +24,8 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     }
 
     /// <summary>
-    /// The setter takes a weight: a unit with a higher weight pushes others. The getter returns the agent's priority, where the lowest
-    /// pushes.
+    /// The setter takes a weight: a unit with a higher weight pushes others.
+    /// The getter returns the agent's priority, where the lowest pushes.
     /// </summary>
     public int Priortiy
     {

@@ -5,8 +5,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Detects what blocks a walking unit. Only friends do, and only if they stand still and resist the unit's push. Directions must be
-/// normalised.
+/// Detects what blocks a walking unit.
+/// Only friends do, and only if they stand still and resist the unit's push. Directions must be normalised.
 /// </summary>
 internal readonly struct WalkObstacleSensor
 {
@@ -34,8 +34,8 @@ internal readonly struct WalkObstacleSensor
     public float Radius { get; }
 
     /// <summary>
-    /// Whether the sensor also detects rocks and the battlefield's edge, not only units. This is expensive, so it is enabled only near
-    /// rocks.
+    /// Whether the sensor also detects rocks and the battlefield's edge, not only units.
+    /// This is expensive, so it is enabled only near rocks.
     /// </summary>
     public bool ChecksObstacles { get; init; }
 
@@ -97,14 +97,14 @@ internal readonly struct WalkObstacleSensor
     }
 
     /// <summary>
-    /// Returns the distance to the first friend that blocks the unit in this direction. Infinity if there is none within
-    /// <paramref name="length"/>.
+    /// Returns the distance to the first friend that blocks the unit in this direction.
+    /// Infinity if there is none within <paramref name="length"/>.
     /// </summary>
     public float FreeDistance(Vector2 direction, float length) => FreeDistanceFrom(position, direction, length);
 
     /// <summary>
-    /// Returns a bit mask of the directions that no friend blocks: bit n belongs to the n-th direction. The sensor must come from
-    /// <see cref="WithRange"/>.
+    /// Returns a bit mask of the directions that no friend blocks: bit n belongs to the n-th direction.
+    /// The sensor must come from <see cref="WithRange"/>.
     /// </summary>
     public uint FindFreeDirections(ReadOnlySpan<Vector2> directions, float length)
     {

@@ -6,8 +6,8 @@ namespace GameHost;
 public class HeroCanUseSkill : SoldierTask
 {
     /// <summary>
-    /// Number of steps for which the task does not search again after it has found no usable skill. An attack or a cast ends this wait
-    /// early.
+    /// Number of steps for which the task does not search again after it has found no usable skill.
+    /// An attack or a cast ends this wait early.
     /// </summary>
     public int RetrySteps;
 

@@ -59,8 +59,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Adds <paramref name="nValue"/> percent to the chance of one of the unit's skills, given by its index in the skill list of the unit's
-    /// model.
+    /// Adds <paramref name="nValue"/> percent to the chance of one of the unit's skills,
+    /// given by its index in the skill list of the unit's model.
     /// </summary>
     public void UpdateOneSkillProbability(int nValue, int nIndex)
     {

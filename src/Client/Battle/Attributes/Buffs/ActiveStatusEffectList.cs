@@ -33,8 +33,8 @@ internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : Sta
     }
 
     /// <summary>
-    /// Marks the effect as ended: it no longer counts as active, and returns to the pool later. The caller must undo what the effect has
-    /// changed.
+    /// Marks the effect as ended: it no longer counts as active, and returns to the pool later.
+    /// The caller must undo what the effect has changed.
     /// </summary>
     public void End(T record) => record.HasEnded = anyEnded = true;
 
@@ -54,8 +54,8 @@ internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : Sta
     }
 
     /// <summary>
-    /// Returns the first lasting effect with this key or, if there is none, the first one that gives the unit this marker. Null if there is
-    /// neither.
+    /// Returns the first lasting effect with this key or, if there is none,
+    /// the first one that gives the unit this marker. Null if there is neither.
     /// </summary>
     public T? FindLasting(in StatusEffectKey key, int marker) => FirstLasting(key, 0) ?? FirstLasting(default, marker);
 

@@ -52,8 +52,8 @@ public sealed partial class BufferManager
     }
 
     /// <summary>
-    /// Plays the visual effect that an attribute entry defines for the start of its status effect. Not called if the status effect replaces
-    /// another.
+    /// Plays the visual effect that an attribute entry defines for the start of its status effect.
+    /// Not called if the status effect replaces another.
     /// </summary>
     private void PlayStartVisual(SattributeData entry)
     {

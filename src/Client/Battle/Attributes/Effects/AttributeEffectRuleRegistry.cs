@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>Defines what an attribute effect does when it is applied and when it is undone.</summary>
-/// <param name="SkipsUndoWhenReplaced">Whether the effect is not undone when another replaces it, because that one overwrites or extends
-/// it.</param>
+/// <param name="SkipsUndoWhenReplaced">Whether the effect is not undone when another replaces it,
+/// because that one overwrites or extends it.</param>
 /// <param name="IsExclusive">Whether only one such effect works at a time. When it ends, the most recent remaining one is applied.</param>
 /// <param name="States">States of the carrier while the effect lasts. They are set and removed without the rule's help.</param>
 internal sealed record AttributeEffectRule(

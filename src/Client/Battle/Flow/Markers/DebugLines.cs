@@ -25,8 +25,8 @@ internal sealed class DebugLines : QuadRenderer
     }
 
     /// <summary>
-    /// Draws a rectangle with a different colour for each side, to identify the corners. <paramref name="first"/> lies diagonally opposite
-    /// <paramref name="fourth"/>.
+    /// Draws a rectangle with a different colour for each side, to identify the corners.
+    /// <paramref name="first"/> lies diagonally opposite <paramref name="fourth"/>.
     /// </summary>
     public void AddRectangle(Vector3 first, Vector3 second, Vector3 third, Vector3 fourth)
     {

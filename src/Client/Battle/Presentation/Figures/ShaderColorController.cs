@@ -128,8 +128,8 @@ public sealed partial class ShaderColorController : Component
     }
 
     /// <summary>
-    /// Shows one of the colours that make up the flash of a hit, in which they follow each other. An index after the last colour ends the
-    /// flash.
+    /// Shows one of the colours that make up the flash of a hit, in which they follow each other.
+    /// An index after the last colour ends the flash.
     /// </summary>
     private void ShowHitColor(int index)
     {

@@ -69,8 +69,8 @@ public sealed partial class BattlePrefabManager
         CreateBattleObjPool(record._modeName, record._modePath, initSize, record._maxCount);
 
     /// <summary>
-    /// Creates the pool for a counted object, or enlarges it to <paramref name="size"/> objects. Returns false if it is already large
-    /// enough.
+    /// Creates the pool for a counted object, or enlarges it to <paramref name="size"/> objects.
+    /// Returns false if it is already large enough.
     /// </summary>
     private bool CreateOrFill(BattlePrefabResInfo record, int size)
     {

@@ -71,8 +71,8 @@ public sealed partial class BattleTalkManager
     }
 
     /// <summary>
-    /// Of the soldier's lines for this condition, makes the soldier say the first that <paramref name="isDue"/> accepts, and removes that
-    /// line.
+    /// Of the soldier's lines for this condition, makes the soldier say the first
+    /// that <paramref name="isDue"/> accepts, and removes that line.
     /// </summary>
     private void SayFirst(ETalkCondition condition, CUnit unit, Func<BattleTalkData, CUnit, bool> isDue)
     {

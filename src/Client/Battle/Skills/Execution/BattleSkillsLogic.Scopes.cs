@@ -15,8 +15,8 @@ public partial class BattleSkillsLogic
     /// <summary>Delivers an effect unit immediately.</summary>
     /// <param name="mouseTarget">The soldier aimed at; null when only a point is aimed at.</param>
     /// <param name="nIndex">Index of the delivery within its cast, from 0.</param>
-    /// <param name="extra">Attribute entries added to a harmful effect unit; only single targets and areas around the target get
-    /// them.</param>
+    /// <param name="extra">Attribute entries added to a harmful effect unit;
+    /// only single targets and areas around the target get them.</param>
     public void Skill_Logic_IE(
         CUnit? mouseTarget, Vector3 point, BattleSkillInfo effect, CUnit sender, int nIndex = 0, List<SattributeData>? extra = null)
     {

@@ -20,8 +20,8 @@ public static class SkillEffectDelays
     public static float EvenDelayFor(this BattleSequenceSkillInfo skill, int index) => skill._intervalTime * index;
 
     /// <summary>
-    /// Whether the visual effect of the skill's effect unit with this index is shown. Effect units after the index <c>_sEffectTime</c> have
-    /// none.
+    /// Whether the visual effect of the skill's effect unit with this index is shown.
+    /// Effect units after the index <c>_sEffectTime</c> have none.
     /// </summary>
     public static bool ShowsEffectOf(this BattleSequenceSkillInfo skill, int index) => index <= skill._sEffectTime;
 }

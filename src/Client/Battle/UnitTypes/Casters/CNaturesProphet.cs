@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Caster that regularly casts a passive, and the attached passives with each skill. Its skills can target the formation slots around its
-/// own.
+/// Caster that regularly casts a passive, and the attached passives with each skill.
+/// Its skills can target the formation slots around its own.
 /// </summary>
 public sealed class CNaturesProphet : CArmyMagic
 {

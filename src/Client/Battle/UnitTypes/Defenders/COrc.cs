@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Defender with healing, and a passive that triggers once per wave at low hit points. A leader's weapon shows a trail while it has feed
-/// stacks.
+/// Defender with healing, and a passive that triggers once per wave at low hit points.
+/// A leader's weapon shows a trail while it has feed stacks.
 /// </summary>
 public sealed class COrc : CArmyDefensive
 {

@@ -26,8 +26,8 @@ public sealed class CLizardShooter : CArmyShoot
     protected override void OnReset() => wasAttacked = false;
 
     /// <summary>
-    /// Shortens the action of a cast to its first part, so that the unit can act again sooner. The immunity that the skill grants is not
-    /// shortened.
+    /// Shortens the action of a cast to its first part, so that the unit can act again sooner.
+    /// The immunity that the skill grants is not shortened.
     /// </summary>
     protected override SkillCast AdjustCast(in SkillCast cast) => cast with { Release = 0f };
 }

@@ -37,8 +37,8 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Finds the results of one type among the unit's passive skills, for a unit type that casts them itself. Call it in
-    /// <see cref="OnSetUp"/>.
+    /// Finds the results of one type among the unit's passive skills, for a unit type that casts them itself.
+    /// Call it in <see cref="OnSetUp"/>.
     /// </summary>
     protected internal Passive FindPassive(
         PassiveResultsType type, PassiveResultSelectionMode mode = PassiveResultSelectionMode.First,

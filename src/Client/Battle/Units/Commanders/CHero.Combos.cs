@@ -9,8 +9,8 @@ public sealed partial class CHero
     private const int MaxWeapons = 4;
 
     /// <summary>
-    /// Seconds that a triggered combo waits before it is cast automatically. If several combos wait, each delay starts after the previous
-    /// cast.
+    /// Seconds that a triggered combo waits before it is cast automatically.
+    /// If several combos wait, each delay starts after the previous cast.
     /// </summary>
     private const float ComboDelay = 0.5f;
 

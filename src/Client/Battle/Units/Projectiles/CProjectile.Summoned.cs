@@ -7,8 +7,8 @@ namespace GameHost;
 public sealed partial class CProjectile
 {
     /// <summary>
-    /// Maximum distance that a summoned projectile flies in one step, however fast it is, so that it does not pass a soldier between two
-    /// searches.
+    /// Maximum distance that a summoned projectile flies in one step, however fast it is,
+    /// so that it does not pass a soldier between two searches.
     /// </summary>
     private const float MaxStep = 1f;
     private const float MaxPiercingStep = 1.6f;
@@ -80,8 +80,8 @@ public sealed partial class CProjectile
     }
 
     /// <summary>
-    /// Moves a returning projectile towards the place where its sender was last seen alive. Returns false when it has arrived and is
-    /// removed.
+    /// Moves a returning projectile towards the place where its sender was last seen alive.
+    /// Returns false when it has arrived and is removed.
     /// </summary>
     private bool ReturnToSender()
     {

@@ -101,8 +101,8 @@ public sealed class CorpsData
     }
 
     /// <summary>
-    /// Returns a reference to the level of one of the corps's skills, by which the level can also be changed. Skills are numbered from 1 to
-    /// 8.
+    /// Returns a reference to the level of one of the corps's skills, by which the level can also be changed.
+    /// Skills are numbered from 1 to 8.
     /// </summary>
     public ref int SkillLevel(int skill)
     {

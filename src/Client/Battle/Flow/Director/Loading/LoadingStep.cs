@@ -17,8 +17,8 @@ internal sealed record LoadingStep<TKey>(TKey Key, Action? Work = null)
     public Func<bool>? Condition { get; init; }
 
     /// <summary>
-    /// Condition that scripts must fulfil before the step can run. Waiting for it does not time out, because the scripts may wait for the
-    /// player.
+    /// Condition that scripts must fulfil before the step can run.
+    /// Waiting for it does not time out, because the scripts may wait for the player.
     /// </summary>
     public Func<bool>? ScriptCondition { get; init; }
 }

@@ -31,8 +31,8 @@ internal static class TroopFusionStatsTransfer
     /// <summary>
     /// Gives the companion the combined skills, passives, hit points, attack and defence of the soldiers that merge into it.
     /// </summary>
-    /// <param name="fusionSkill">Gives the fractions of the soldiers' total hit points and attack that the companion receives; 0 means
-    /// all.</param>
+    /// <param name="fusionSkill">Gives the fractions of the soldiers' total hit points and attack
+    /// that the companion receives; 0 means all.</param>
     public static void TransferTo(CUnit[] group, CUnit companion, BattleSequenceSkillInfo fusionSkill)
     {
         MergeSkills(group, companion);
@@ -56,8 +56,8 @@ internal static class TroopFusionStatsTransfer
     }
 
     /// <summary>
-    /// Gives the companion the passives of all merging soldiers. Its number of tipsy stacks is the highest stack limit among these
-    /// passives.
+    /// Gives the companion the passives of all merging soldiers.
+    /// Its number of tipsy stacks is the highest stack limit among these passives.
     /// </summary>
     private static void CopyPassives(CUnit[] group, CUnit companion)
     {

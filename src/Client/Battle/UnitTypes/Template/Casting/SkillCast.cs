@@ -31,8 +31,8 @@ public readonly record struct SkillCast(
     public float Interval => Skill._intervalTime / SpeedFactor;
 
     /// <summary>
-    /// Returns how many seconds after the start of the cast an effect unit is delivered. Times listed by the skill are not divided by
-    /// <see cref="SpeedFactor"/>.
+    /// Returns how many seconds after the start of the cast an effect unit is delivered.
+    /// Times listed by the skill are not divided by <see cref="SpeedFactor"/>.
     /// </summary>
     /// <param name="effectIndex">Index of the effect unit in the skill.</param>
     /// <param name="evenly">Whether to deliver at even intervals, even if the skill lists a time for each effect unit.</param>

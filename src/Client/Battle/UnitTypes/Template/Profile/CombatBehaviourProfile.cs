@@ -44,8 +44,8 @@ public sealed record CombatBehaviourProfile
     public AdditionSkillDeliveryMode AdditionScope { get; init; } = AdditionSkillDeliveryMode.ChosenEntry;
 
     /// <summary>
-    /// Whether the addition skill takes the time configured for it when it replaces a common attack. Otherwise it takes one attack
-    /// interval.
+    /// Whether the addition skill takes the time configured for it when it replaces a common attack.
+    /// Otherwise it takes one attack interval.
     /// </summary>
     public bool AdditionUsesSkillTime { get; init; }
 

@@ -63,8 +63,8 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Whether the unit shoots at the target with the next hit of its common attack, instead of hitting in melee. Decided when the hit is
-    /// queued.
+    /// Whether the unit shoots at the target with the next hit of its common attack,
+    /// instead of hitting in melee. Decided when the hit is queued.
     /// </summary>
     protected virtual bool Shoots(CUnit target, BattleSkillInfo? effect) =>
         Profile.AttackShot is not null && !(Profile.MeleeRange is { } reach && Vector3.Distance(Position, target.Position) <= reach);

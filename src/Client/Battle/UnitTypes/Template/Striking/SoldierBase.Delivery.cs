@@ -11,8 +11,8 @@ public abstract partial class SoldierBase
     protected virtual List<SattributeData>? ExtraEffects => null;
 
     /// <summary>
-    /// Delivers an effect unit after a delay, and returns the routine that waits. With no delay it is delivered synchronously, and null is
-    /// returned.
+    /// Delivers an effect unit after a delay, and returns the routine that waits.
+    /// With no delay it is delivered synchronously, and null is returned.
     /// </summary>
     protected internal Routine? DeliverAfter(float delay, in SkillDeliveryRequest request)
     {
