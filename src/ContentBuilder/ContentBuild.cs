@@ -73,25 +73,25 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     {
         errors.Add(sources.Where(s => !Folders.Contains(s.TopFolder))
             .Select(s => $"{s.DisplayPath}(1): the builder does not use this folder; content/README.md lists those that it uses"));
-        var files = PlanProducts(sources);
-        var used = files.SelectMany(p => p.Sources).ToHashSet();
+        var rules = PlanProducts(sources);
+        var used = rules.SelectMany(p => p.Sources).ToHashSet();
         errors.Add(sources
             .Where(s => !used.Contains(s) && s.Extension != ".md")
             .Where(s => Folders.Contains(s.TopFolder) && !FoldersWithoutImporter.Contains(s.TopFolder))
             .Select(s => $"{s.DisplayPath}(1): the builder does not use files of this type in this folder"));
-        var stamps = files.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
-        var created = files.AsParallel().AsOrdered()
+        var stamps = rules.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
+        var created = rules.AsParallel().AsOrdered()
             .Select(p => (Product: p, Content: errors.Try(() => BuildOrReuse(p, stamps[p.Name]), p.Sources[^1])))
             .ToArray();
 
         var scenes = sources.Where(s => s.TopFolder == "scenes").ToList();
         var index = new BuiltAssetIndex(created.Where(p => p.Content is null).SelectMany(p => p.Product.Sources).Distinct());
         var resources = new List<BuiltPackageFile>();
-        foreach (var (file, content) in created.Where(p => p.Content is not null))
+        foreach (var (rule, content) in created.Where(p => p.Content is not null))
         {
-            resources.Add(new BuiltPackageFile(BuiltPackageFile.Resources, file.Name, content!));
+            resources.Add(new BuiltPackageFile(BuiltPackageFile.Resources, rule.Name, content!));
             if (resources[^1].IsBundle)
-                index.Add(resources[^1], file.Sources);
+                index.Add(resources[^1], rule.Sources);
         }
         foreach (var scene in scenes)
             index.Add("scenes", $"Assets/{scene.Path}", scene.Read(), [scene]);
@@ -121,15 +121,15 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         return [.. own.Concat(others).OrderBy(s => s.Path, StringComparer.Ordinal)];
     }
 
-    private static List<BuildOutputFile> PlanProducts(SourceFile[] sources) =>
+    private static List<BuildRule> PlanProducts(SourceFile[] sources) =>
     [
         .. Importers
             .SelectMany(i => i.PlanProducts([.. sources.Where(s => i.Folders.Contains(s.TopFolder))]))
             .OrderBy(p => p.Name, StringComparer.Ordinal),
     ];
 
-    private byte[] BuildOrReuse(BuildOutputFile file, string stamp) =>
-        ReadUnchanged(file.Name, stamp) ?? baseBuild?.ReadUnchanged(file.Name, stamp) ?? file.Make();
+    private byte[] BuildOrReuse(BuildRule rule, string stamp) =>
+        ReadUnchanged(rule.Name, stamp) ?? baseBuild?.ReadUnchanged(rule.Name, stamp) ?? rule.Make();
 
     /// <summary>Returns what the last build made for this product, or null if the product's sources have changed since.</summary>
     private byte[]? ReadUnchanged(string productName, string sourcesHash) =>

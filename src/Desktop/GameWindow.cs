@@ -22,19 +22,19 @@ public sealed class GameWindow : IDisposable
     private readonly ColorGrader grader;
     private long lastFrame = Stopwatch.GetTimestamp();
     private bool isMinimised;
-    private FrameRenderStage stage;
+    private FrameRenderProgress progress;
     private bool isMemoryLow;
 
     /// <summary>Opens the window.</summary>
     /// <exception cref="StartupException">No window can be opened on this display.</exception>
     public GameWindow(string title)
     {
-        if (WindowOpener.FindStartupError() is { } error)
+        if (GameWindowOpener.FindStartupError() is { } error)
             throw error;
-        SoftwareRenderingSetup.RetainMemory();
+        SoftwareRenderingTuning.RetainMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
-        WindowOpener.OpenWindow(Screen.Width, Screen.Height, title);
+        GameWindowOpener.OpenWindow(Screen.Width, Screen.Height, title);
         if (!Raylib.IsWindowReady())
             throw new StartupException("The window could not be opened; the lines above say why.", "无法打开窗口，原因见上面几行。");
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -48,7 +48,7 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>How far the latest frame has been rendered.</summary>
-    private enum FrameRenderStage { Presented, SceneDrawn, Finished }
+    private enum FrameRenderProgress { Presented, SceneDrawn, Finished }
 
     /// <summary>False once the player has closed the window.</summary>
     public bool IsOpen => !Raylib.WindowShouldClose();
@@ -60,7 +60,7 @@ public sealed class GameWindow : IDisposable
     public static void ApplyDesktopScale()
     {
         var scale = Raylib.GetWindowScaleDPI().X;
-        if (scale <= 1f || OperatingSystem.IsMacOS() || SoftwareRenderingSetup.IsUsed)
+        if (scale <= 1f || OperatingSystem.IsMacOS() || SoftwareRenderingTuning.IsUsed)
             return;
         var monitor = Raylib.GetCurrentMonitor();
         var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
@@ -129,7 +129,7 @@ public sealed class GameWindow : IDisposable
         if (size == (Screen.Width, Screen.Height))
             return false;
         (Screen.Width, Screen.Height) = size;
-        stage = FrameRenderStage.Presented;
+        progress = FrameRenderProgress.Presented;
         return true;
     }
 
@@ -163,9 +163,9 @@ public sealed class GameWindow : IDisposable
         scene.Prepare(game.RenderList);
         PresentFrame();
         scene.Draw(game.RenderList, grader.Begin(ColorLookupEffect.GetActive(game.Ui.Camera), 0));
-        SoftwareRenderingSetup.FlushEarly();
+        SoftwareRenderingTuning.FlushEarly();
         ui.Prepare(game.Ui);
-        stage = FrameRenderStage.SceneDrawn;
+        progress = FrameRenderProgress.SceneDrawn;
         if (Time.Frames % CleanupIntervalFrames != 0)
             return;
         scene.ReleaseUnused();
@@ -174,21 +174,21 @@ public sealed class GameWindow : IDisposable
 
     private void FinishFrame()
     {
-        if (stage != FrameRenderStage.SceneDrawn)
+        if (progress != FrameRenderProgress.SceneDrawn)
             return;
         scene.Finish();
         ui.Draw();
         grader.End();
-        SoftwareRenderingSetup.FlushEarly();
-        stage = FrameRenderStage.Finished;
+        SoftwareRenderingTuning.FlushEarly();
+        progress = FrameRenderProgress.Finished;
     }
 
     private void PresentFrame()
     {
         FinishFrame();
-        if (stage == FrameRenderStage.Finished)
+        if (progress == FrameRenderProgress.Finished)
             Raylib.SwapScreenBuffer();
-        stage = FrameRenderStage.Presented;
+        progress = FrameRenderProgress.Presented;
     }
 
     private void LimitFrameRate(long frameStart)

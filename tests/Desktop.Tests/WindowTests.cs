@@ -79,8 +79,8 @@ public sealed class WindowTests
                 material.SetVector("_EnchantPoint", new Vector4(12f, 0f, 20f, 0f));
                 material.SetFloat("_DistanceOffsetScale", 8f);
             }
-            var tile = TerrainTileFormat.Write(new TerrainData(41, new Vector3(40f, 1f, 40f), new float[41 * 41]));
-            Terrain.Create(TerrainTileFormat.Read(tile)).Get<Terrain>()!.SharedMaterials = materials;
+            var tile = TerrainTileSerializer.Write(new TerrainData(41, new Vector3(40f, 1f, 40f), new float[41 * 41]));
+            Terrain.Create(TerrainTileSerializer.Read(tile)).Get<Terrain>()!.SharedMaterials = materials;
         });
         var (coated, bare) = (colourAt(70, 180), colourAt(570, 180));
         Assert.True(coated.B > 200 && coated.G < 80, $"the terrain with overlay is {coated}");

@@ -24,11 +24,11 @@ public sealed class DynamicMonsterInfoManager
     {
         if (missionid < 1 || IsHaveMissionData(missionid))
             return;
-        using var table = ScriptTableReader.CallForTable("DynamicMonsterInfoDataMgr", "GetDynamicMonsters", missionid);
+        using var table = ScriptTableHelper.CallForTable("DynamicMonsterInfoDataMgr", "GetDynamicMonsters", missionid);
         if (table is null)
             return;
         var rounds = new Dictionary<int, DynamicMonsterInfo>();
-        foreach (var row in ScriptTableReader.Rows(table))
+        foreach (var row in ScriptTableHelper.Rows(table))
         {
             var data = RecordReader<DynamicMonsterData>.Read(
                 new DynamicMonsterData { _missionId = missionid }, new LuaTableRecordFieldSource(row));

@@ -15,8 +15,8 @@ public sealed class EventDataManager : Manager
 
     protected override void OnCreate()
     {
-        ServerMessageSubscriptions.Listen(ServerMessageId.Events, data => events.AddAll(data["events"]));
-        ServerMessageSubscriptions.Listen(ServerMessageId.EventChanged, data => events.Apply(data, "event"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Events, data => events.AddAll(data["events"]));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.EventChanged, data => events.Apply(data, "event"));
         Owner.SurvivesSceneLoads = true;
     }
 

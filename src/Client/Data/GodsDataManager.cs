@@ -41,7 +41,7 @@ public sealed class GodsDataManager : Manager
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessageSubscriptions.Listen(ServerMessageId.Heroes, data =>
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Heroes, data =>
         {
             // A batch update may contain this message without the heroes.
             if (data["heroInfo"] is JsonObject heroes)

@@ -66,9 +66,9 @@ public sealed class RoleDataManager : Manager
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessageSubscriptions.Listen(ServerMessageId.Profile, ReadProfile);
-        ServerMessageSubscriptions.Listen(ServerMessageId.ProfileChanged, ReadChanges);
-        ServerMessageSubscriptions.Listen(ServerMessageId.Power, ReadPower);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Profile, ReadProfile);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.ProfileChanged, ReadChanges);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Power, ReadPower);
         Owner.SurvivesSceneLoads = true;
     }
 

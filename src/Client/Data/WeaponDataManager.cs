@@ -51,13 +51,13 @@ public sealed class WeaponDataManager : Manager
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessageSubscriptions.Listen(ServerMessageId.Weapons, data =>
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Weapons, data =>
         {
             weapons.Replace(data["weapons"]);
             parts.Replace(data["weaponParts"]);
         });
-        ServerMessageSubscriptions.Listen(ServerMessageId.WeaponPartChanged, data => parts.Apply(data, "weaponPart"));
-        ServerMessageSubscriptions.Listen(ServerMessageId.WeaponChanged, data => weapons.Apply(data, "weapon"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.WeaponPartChanged, data => parts.Apply(data, "weaponPart"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.WeaponChanged, data => weapons.Apply(data, "weapon"));
     }
 
     private void ReadWeapon(WeaponData weapon, IRecordFieldSource item, bool isNew)

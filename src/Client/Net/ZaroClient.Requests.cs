@@ -41,7 +41,7 @@ public sealed partial class ZaroClient
                 return;
             request["p"] = parameters;
         }
-        WriteFrame(JsonTextSerializer.Write(request));
+        WriteFrame(JsonNodeSerializer.Write(request));
     }
 
     public JsonObject AnalyzeTableToJson(LuaTable ltb) => ScriptToRequestConverter.ObjectOf(ltb);

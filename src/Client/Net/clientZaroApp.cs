@@ -83,7 +83,7 @@ public sealed class clientZaroApp : ZaroMain
 
     private void DeliverMember(int id, JsonElement content)
     {
-        if (id == ServerMessageId.Heroes)
+        if (id == ServerMessageIds.Heroes)
             fireServerEvent(id, 1, ConvertBatchedHeroes(content));
         else
             fireServerEvent(id, id == CodedId ? content.GetProperty("code").ToNode().Int() : 1, content);

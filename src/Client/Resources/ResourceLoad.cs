@@ -10,7 +10,7 @@ namespace ResManager;
 /// </summary>
 public static partial class ResourceLoad
 {
-    private static readonly PerGame<ResourceLoaderData> Current = new(() => new ResourceLoaderData());
+    private static readonly PerGame<ResourceLoadRuntimeState> Current = new(() => new ResourceLoadRuntimeState());
 
     /// <summary>Whether the startup screens have their alternative appearance.</summary>
     public static bool isMaJia
@@ -19,7 +19,7 @@ public static partial class ResourceLoad
         set => State.IsMaJia = value;
     }
 
-    private static ResourceLoaderData State => Current.Value;
+    private static ResourceLoadRuntimeState State => Current.Value;
 
     private static IResourceBackend Source => State.Source;
 
@@ -103,7 +103,7 @@ public static partial class ResourceLoad
         Facade.AddManager<ObjectLimitManager>(ManagerName.ObjectLimitPool).DestoryAll();
     }
 
-    private sealed class ResourceLoaderData
+    private sealed class ResourceLoadRuntimeState
     {
         public IResourceBackend Source { get; } =
             AppConst.UseAssetBundle ? new BundleResourceBackend() : new ContentFolderResourceBackend();

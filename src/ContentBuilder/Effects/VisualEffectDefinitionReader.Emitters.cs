@@ -32,59 +32,59 @@ internal sealed partial class VisualEffectDefinitionReader
         ["ahead"] = ("Cone", 0f),
     };
 
-    private void ReadEmitter(SourceLineParser parser)
+    private void ReadEmitter(SourceLineTokenizer tokenizer)
     {
-        var node = Current(parser).AddChild("particles");
+        var node = Current(tokenizer).AddChild("particles");
         var system = node.Add("ParticleSystem");
         (system["SharedMaterial"], system["PlaysAtOnce"], system["InWorld"]) =
-            (Material(parser), options.PlayerComponent is null, !options.MovesParticles);
+            (Material(tokenizer), options.PlayerComponent is null, !options.MovesParticles);
         (system["Speed"], system["DepthBias"]) = (new float[2], options.DepthBias);
-        while (!parser.IsAtEnd)
+        while (!tokenizer.IsAtEnd)
         {
-            var word = parser.Word("a setting");
+            var word = tokenizer.Word("a setting");
             if (Numbers.TryGetValue(word, out var member))
-                system[member] = parser.Number("a number");
+                system[member] = tokenizer.Number("a number");
             else if (Ranges.TryGetValue(word, out member))
-                system[member] = Range(parser);
+                system[member] = Range(tokenizer);
             else if (EmitterShapes.TryGetValue(word, out var source))
-                ReadSource(parser, node, system, source);
+                ReadSource(tokenizer, node, system, source);
             else
-                ReadSetting(parser, word, node, system);
+                ReadSetting(tokenizer, word, node, system);
         }
     }
 
-    private static float[] Range(SourceLineParser parser)
+    private static float[] Range(SourceLineTokenizer tokenizer)
     {
-        var min = parser.Number("a number");
-        return [min, parser.HasNumber ? parser.Number("a number") : min];
+        var min = tokenizer.Number("a number");
+        return [min, tokenizer.HasNumber ? tokenizer.Number("a number") : min];
     }
 
     private static void ReadSource(
-        SourceLineParser parser, VisualEffectTemplateNode node, Settings system, (string Source, float? Pitch) source)
+        SourceLineTokenizer tokenizer, VisualEffectTemplateNode node, Settings system, (string Source, float? Pitch) source)
     {
-        (system["Source"], system["Radius"]) = (source.Source, parser.Number("a radius"));
+        (system["Source"], system["Radius"]) = (source.Source, tokenizer.Number("a radius"));
         if (source.Pitch is { } pitch)
-            (system["Angle"], node.Members["rotation"]) = (parser.Number("an angle"), new[] { pitch, 0f, 0f });
+            (system["Angle"], node.Members["rotation"]) = (tokenizer.Number("an angle"), new[] { pitch, 0f, 0f });
     }
 
-    private void ReadSetting(SourceLineParser parser, string word, VisualEffectTemplateNode node, Settings system)
+    private void ReadSetting(SourceLineTokenizer tokenizer, string word, VisualEffectTemplateNode node, Settings system)
     {
         switch (word)
         {
             case "burst":
-                system["Bursts"] = new[] { new { Count = (int)parser.Number("the number of particles") } };
+                system["Bursts"] = new[] { new { Count = (int)tokenizer.Number("the number of particles") } };
                 break;
             case "rate":
-                (system["Rate"], system["Loops"]) = (parser.Number("the number of particles per second"), options.Loops);
+                (system["Rate"], system["Loops"]) = (tokenizer.Number("the number of particles per second"), options.Loops);
                 break;
             case "for":
-                (system["Duration"], system["Loops"]) = (parser.Number("a time in seconds"), false);
+                (system["Duration"], system["Loops"]) = (tokenizer.Number("a time in seconds"), false);
                 break;
             case "at":
-                node.Members["position"] = new[] { parser.Number("x"), parser.Number("y"), parser.Number("z") };
+                node.Members["position"] = new[] { tokenizer.Number("x"), tokenizer.Number("y"), tokenizer.Number("z") };
                 break;
             case "grow":
-                system["SizeOverLife"] = parser.NumberGroups(1, "a size").ConvertAll(size => size[0]);
+                system["SizeOverLife"] = tokenizer.NumberGroups(1, "a size").ConvertAll(size => size[0]);
                 break;
             case "flat":
                 (system["FacesCamera"], system["StartRotation"]) = (false, new[] { 90f, 0f, 0f });
@@ -101,16 +101,16 @@ internal sealed partial class VisualEffectDefinitionReader
                 break;
             case "swirl":
                 var vortex = node.Add("Vortex");
-                (vortex["direction"], vortex["strength"], system["InWorld"]) = (new[] { 0f, 1f, 0f }, parser.Number("the speed"), false);
+                (vortex["direction"], vortex["strength"], system["InWorld"]) = (new[] { 0f, 1f, 0f }, tokenizer.Number("the speed"), false);
                 break;
             case "colors":
-                var stages = new List<string> { Color(parser) };
-                while (!parser.IsAtEnd)
-                    stages.Add(Color(parser));
+                var stages = new List<string> { Color(tokenizer) };
+                while (!tokenizer.IsAtEnd)
+                    stages.Add(Color(tokenizer));
                 system["ColorOverLife"] = stages;
                 break;
             default:
-                throw parser.Error($"particles have no setting \"{word}\"");
+                throw tokenizer.Error($"particles have no setting \"{word}\"");
         }
     }
 }

@@ -19,13 +19,13 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
         ["sign"] = new(null, MovesParticles: true, Loops: true),
     };
 
-    private readonly List<(string Name, VisualEffectTemplateNode Tree, SourceLineParser Begin)> effects = [];
+    private readonly List<(string Name, VisualEffectTemplateNode Tree, SourceLineTokenizer Begin)> effects = [];
     private readonly Dictionary<string, string> colors = [];
     private VisualEffectKindOptions options = Kinds["sign"];
 
     /// <summary>Reads a file of effects. Returns each effect's name, the object tree of its template, and its first line.</summary>
     /// <exception cref="Engine.DataFileFormatException">A line is invalid.</exception>
-    public static IEnumerable<(string Name, VisualEffectTemplateNode Tree, SourceLineParser Begin)> Read(
+    public static IEnumerable<(string Name, VisualEffectTemplateNode Tree, SourceLineTokenizer Begin)> Read(
         SourceFile file, SourceFile[] library, List<SourceFile> images)
     {
         var reader = new VisualEffectDefinitionReader(library, images);
@@ -33,9 +33,9 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
         return reader.effects;
     }
 
-    protected override void ReadLine(SourceLineParser parser, string firstWord)
+    protected override void ReadLine(SourceLineTokenizer tokenizer, string firstWord)
     {
-        Action<SourceLineParser> read = firstWord switch
+        Action<SourceLineTokenizer> read = firstWord switch
         {
             "use" => IncludeFile,
             "color" => ReadColor,
@@ -46,86 +46,86 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
             "with" => ReadComponent,
             "arc" => ReadArc,
             _ => Kinds.TryGetValue(firstWord, out var begun) ? l => BeginEffect(l, begun)
-                : throw parser.Error($"no line can begin with \"{firstWord}\"; content/effects/README.md lists the possible words"),
+                : throw tokenizer.Error($"no line can begin with \"{firstWord}\"; content/effects/README.md lists the possible words"),
         };
-        read(parser);
+        read(tokenizer);
     }
 
-    private VisualEffectTemplateNode Current(SourceLineParser parser) => effects.Count > 0
+    private VisualEffectTemplateNode Current(SourceLineTokenizer tokenizer) => effects.Count > 0
         ? effects[^1].Tree
-        : throw parser.Error("this line must follow one that begins an effect");
+        : throw tokenizer.Error("this line must follow one that begins an effect");
 
-    private void BeginEffect(SourceLineParser parser, VisualEffectKindOptions newKind)
+    private void BeginEffect(SourceLineTokenizer tokenizer, VisualEffectKindOptions newKind)
     {
         var root = new VisualEffectTemplateNode();
-        effects.Add((parser.Word("the effect's name"), root, parser));
+        effects.Add((tokenizer.Word("the effect's name"), root, tokenizer));
         options = newKind;
         root.Add("ParticleSystem")["PlaysAtOnce"] = false; // playing it also plays its children
         var player = options.PlayerComponent is null ? null : root.Add(options.PlayerComponent);
         if (options.HasLifetime)
-            player!["delayTime"] = parser.Number("the lifetime in seconds");
+            player!["delayTime"] = tokenizer.Number("the lifetime in seconds");
     }
 
-    private void ReadColor(SourceLineParser parser) => colors[parser.Word("the colour's name")] = Color(parser);
+    private void ReadColor(SourceLineTokenizer tokenizer) => colors[tokenizer.Word("the colour's name")] = Color(tokenizer);
 
     /// <summary>
     /// Reads a colour, "#rrggbb" or a name that a "color" line defines, and returns its hexadecimal code. The suffix "/40" makes it 40
     /// percent opaque.
     /// </summary>
-    private string Color(SourceLineParser parser)
+    private string Color(SourceLineTokenizer tokenizer)
     {
-        var parts = parser.Color("a colour").Split('/');
+        var parts = tokenizer.Color("a colour").Split('/');
         var color = parts[0].StartsWith('#') ? parts[0] : colors.GetValueOrDefault(parts[0]);
         if (color is null || (parts.Length > 1 && !byte.TryParse(parts[1], out _)))
-            throw parser.Error($"\"{string.Join('/', parts)}\" is not a colour; write \"#rrggbb\" or a name that a \"color\" line defines");
+            throw tokenizer.Error($"\"{string.Join('/', parts)}\" is not a colour; write \"#rrggbb\" or a name that a \"color\" line defines");
         return parts.Length > 1 ? $"{color[..7]}{Math.Min(byte.Parse(parts[1]), (byte)100) * 255 / 100:x2}" : color;
     }
 
-    private string Material(SourceLineParser parser)
+    private string Material(SourceLineTokenizer tokenizer)
     {
-        var name = parser.Word("the name of an image");
+        var name = tokenizer.Word("the name of an image");
         return images.Any(p => p.Name == name)
             ? $"/{VisualEffectImporter.Folder}/materials/{name}.material"
-            : throw parser.Error($"there is no image \"{name}.svg\"");
+            : throw tokenizer.Error($"there is no image \"{name}.svg\"");
     }
 
-    private void ReadModel(SourceLineParser parser)
+    private void ReadModel(SourceLineTokenizer tokenizer)
     {
-        var model = Current(parser).AddChild("model").Members;
-        var figure = parser.Word("a figure");
+        var model = Current(tokenizer).AddChild("model").Members;
+        var figure = tokenizer.Word("a figure");
         model["template"] = $"/resources/Model/{(figure.Contains('/') ? "" : "Missile/")}{figure}.glb";
-        model["scale"] = parser.HasNumber ? parser.Number("the size") : 1f;
+        model["scale"] = tokenizer.HasNumber ? tokenizer.Number("the size") : 1f;
     }
 
-    private void ReadTrail(SourceLineParser parser)
+    private void ReadTrail(SourceLineTokenizer tokenizer)
     {
-        var node = Current(parser).AddChild("trail");
+        var node = Current(tokenizer).AddChild("trail");
         var trail = node.Add("TrailRenderer");
-        trail["SharedMaterial"] = Material(parser);
+        trail["SharedMaterial"] = Material(tokenizer);
         (trail["Width"], trail["Seconds"], trail["Color"]) =
-            (parser.Number("the width"), parser.Number("the duration in seconds"), Color(parser));
-        if (parser.TryConsume("above"))
-            node.Members["position"] = new[] { 0f, parser.Number("the height"), 0f };
+            (tokenizer.Number("the width"), tokenizer.Number("the duration in seconds"), Color(tokenizer));
+        if (tokenizer.TryConsume("above"))
+            node.Members["position"] = new[] { 0f, tokenizer.Number("the height"), 0f };
     }
 
-    private void ReadComponent(SourceLineParser parser)
+    private void ReadComponent(SourceLineTokenizer tokenizer)
     {
-        var name = parser.Word("the class of a component");
+        var name = tokenizer.Word("the class of a component");
         if (SubclassFinder<Component>.Find(name) is null)
-            throw parser.Error($"there is no component class \"{name}\"");
-        Current(parser).Add(name);
+            throw tokenizer.Error($"there is no component class \"{name}\"");
+        Current(tokenizer).Add(name);
     }
 
-    private void ReadArc(SourceLineParser parser) =>
-        Current(parser).Add(nameof(ProjectileArcVisual))["Height"] = parser.Number("the height");
+    private void ReadArc(SourceLineTokenizer tokenizer) =>
+        Current(tokenizer).Add(nameof(ProjectileArcVisual))["Height"] = tokenizer.Number("the height");
 
-    private void ReadSound(SourceLineParser parser)
+    private void ReadSound(SourceLineTokenizer tokenizer)
     {
-        Current(parser).Add("AudioSource");
-        var sound = Current(parser).Add(nameof(EffectSoundManager));
-        (sound["m_soundStr"], sound["mResType"], sound["m_priority"]) = (parser.Word("a sound"), "BattleCommon", 0);
-        sound["m_soundDelayTime"] = parser.TryConsume("after") ? parser.Number("a time in seconds") : 0f;
-        sound["n_is3DSound"] = !parser.TryConsume("everywhere");
+        Current(tokenizer).Add("AudioSource");
+        var sound = Current(tokenizer).Add(nameof(EffectSoundManager));
+        (sound["m_soundStr"], sound["mResType"], sound["m_priority"]) = (tokenizer.Word("a sound"), "BattleCommon", 0);
+        sound["m_soundDelayTime"] = tokenizer.TryConsume("after") ? tokenizer.Number("a time in seconds") : 0f;
+        sound["n_is3DSound"] = !tokenizer.TryConsume("everywhere");
     }
 
     /// <param name="PlayerComponent">The component that plays the effect. An effect without one starts when it is created.</param>

@@ -19,24 +19,24 @@ internal sealed partial class FigureDefinitionReader
 
     private FigureAnimationClip? clip;
 
-    private void ReadClip(SourceLineParser parser)
+    private void ReadClip(SourceLineTokenizer tokenizer)
     {
-        var name = parser.Word("the clip's name");
+        var name = tokenizer.Word("the clip's name");
         clip = figure.Clips.Find(c => c.Name == name);
         if (clip is null)
             figure.Clips.Add(clip = new FigureAnimationClip(name));
-        if (parser.TryConsume("like"))
-            CopyClip(parser, clip);
-        if (parser.HasNumber)
-            clip.Length = parser.Number("a length in seconds");
+        if (tokenizer.TryConsume("like"))
+            CopyClip(tokenizer, clip);
+        if (tokenizer.HasNumber)
+            clip.Length = tokenizer.Number("a length in seconds");
         if (clip.Length <= 0f)
-            throw parser.Error($"the clip \"{name}\" needs a length in seconds");
+            throw tokenizer.Error($"the clip \"{name}\" needs a length in seconds");
     }
 
-    private void CopyClip(SourceLineParser parser, FigureAnimationClip target)
+    private void CopyClip(SourceLineTokenizer tokenizer, FigureAnimationClip target)
     {
-        var name = parser.Word("the name of a clip");
-        var model = figure.Clips.Find(c => c.Name == name) ?? throw parser.Error($"there is no clip \"{name}\"");
+        var name = tokenizer.Word("the name of a clip");
+        var model = figure.Clips.Find(c => c.Name == name) ?? throw tokenizer.Error($"there is no clip \"{name}\"");
         target.Length = model.Length;
         target.Events.AddRange(model.Events);
         foreach (var (key, track) in model.Tracks)
@@ -47,43 +47,43 @@ internal sealed partial class FigureDefinitionReader
     /// Reads how a clip moves a node, such as "move ArmR turn 0 -20 0 0 50 30 0 0 opposite": keys of a time, in percent of the clip, and
     /// three numbers. With "opposite", the node on the other side of the body moves the same way half a clip later.
     /// </summary>
-    private void ReadTrack(SourceLineParser parser)
+    private void ReadTrack(SourceLineTokenizer tokenizer)
     {
-        var current = clip ?? throw parser.Error("a \"clip\" line must come before \"move\"");
-        var node = FindNode(parser).Name;
-        var animatedProperty = parser.TryConsume("turn") ? AnimatedProperty.Turn
-            : parser.TryConsume("at") ? AnimatedProperty.At
-            : parser.TryConsume("size") ? AnimatedProperty.Size
-            : throw parser.Error("the node must be followed by one of: turn, at, size");
-        var keys = parser.NumberGroups(4, "a time and three numbers");
+        var current = clip ?? throw tokenizer.Error("a \"clip\" line must come before \"move\"");
+        var node = FindNode(tokenizer).Name;
+        var animatedProperty = tokenizer.TryConsume("turn") ? AnimatedProperty.Turn
+            : tokenizer.TryConsume("at") ? AnimatedProperty.At
+            : tokenizer.TryConsume("size") ? AnimatedProperty.Size
+            : throw tokenizer.Error("the node must be followed by one of: turn, at, size");
+        var keys = tokenizer.NumberGroups(4, "a time and three numbers");
         if (keys.Count == 0)
-            throw parser.Error("expected a time and three numbers");
+            throw tokenizer.Error("expected a time and three numbers");
         if (keys.Exists(key => key[0] is < 0f or > 100f))
-            throw parser.Error("times are given in percent of the clip, from 0 to 100");
+            throw tokenizer.Error("times are given in percent of the clip, from 0 to 100");
         var curve = new AnimationTrackCurve(keys.Select(k => (k[0] / 100f, new Vector3(k[1], k[2], k[3]))));
         current.Tracks[(node, animatedProperty)] = curve;
-        var isOpposite = parser.TryConsume("opposite");
-        if (isOpposite || parser.TryConsume("both"))
-            current.Tracks[(TwinOf(node, parser), animatedProperty)] = (isOpposite ? curve.Delay(0.5f) : curve)
+        var isOpposite = tokenizer.TryConsume("opposite");
+        if (isOpposite || tokenizer.TryConsume("both"))
+            current.Tracks[(TwinOf(node, tokenizer), animatedProperty)] = (isOpposite ? curve.Delay(0.5f) : curve)
                 .Select(v => Mirror(v, animatedProperty));
     }
 
-    private void ReadEvent(SourceLineParser parser)
+    private void ReadEvent(SourceLineTokenizer tokenizer)
     {
-        var current = clip ?? throw parser.Error("a \"clip\" line must come before \"event\"");
-        var (at, function) = (parser.Number("a time in percent"), parser.Word("the name of the method to call"));
+        var current = clip ?? throw tokenizer.Error("a \"clip\" line must come before \"event\"");
+        var (at, function) = (tokenizer.Number("a time in percent"), tokenizer.Word("the name of the method to call"));
         if (!EventMethods.Value.Contains(function))
-            throw parser.Error($"no component has a method \"{function}\"");
+            throw tokenizer.Error($"no component has a method \"{function}\"");
         string? text = null;
         var (integer, number) = (0, 0f);
-        while (!parser.IsAtEnd)
+        while (!tokenizer.IsAtEnd)
         {
-            if (parser.TryConsume("int"))
-                integer = (int)parser.Number("a whole number");
-            else if (parser.TryConsume("float"))
-                number = parser.Number("a number");
-            else if (parser.TryConsume("text"))
-                text = parser.Word("a text");
+            if (tokenizer.TryConsume("int"))
+                integer = (int)tokenizer.Number("a whole number");
+            else if (tokenizer.TryConsume("float"))
+                number = tokenizer.Number("a number");
+            else if (tokenizer.TryConsume("text"))
+                text = tokenizer.Word("a text");
             else
                 break;
         }
@@ -91,11 +91,11 @@ internal sealed partial class FigureDefinitionReader
     }
 
     /// <summary>Reads names of nodes, and removes the movements of these nodes from all clips that have been defined so far.</summary>
-    private void RemoveTracks(SourceLineParser parser)
+    private void RemoveTracks(SourceLineTokenizer tokenizer)
     {
-        while (!parser.IsAtEnd)
+        while (!tokenizer.IsAtEnd)
         {
-            var name = FindNode(parser).Name;
+            var name = FindNode(tokenizer).Name;
             foreach (var moving in figure.Clips)
                 foreach (var animatedProperty in Enum.GetValues<AnimatedProperty>())
                     moving.Tracks.Remove((name, animatedProperty));

@@ -18,61 +18,62 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
             : throw new Engine.DataFileFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
     }
 
-    protected override void ReadLine(SourceLineParser parser, string firstWord)
+    protected override void ReadLine(SourceLineTokenizer tokenizer, string firstWord)
     {
         switch (firstWord)
         {
             case "use":
-                IncludeFile(parser);
+                IncludeFile(tokenizer);
                 break;
             case "controller":
-                figure.Controller = parser.Word("the controller's path");
+                figure.Controller = tokenizer.Word("the controller's path");
                 break;
             case "color":
-                figure.Colors[parser.Word("the colour's name")] = parser.Color("the colour");
+                figure.Colors[tokenizer.Word("the colour's name")] = tokenizer.Color("the colour");
                 break;
             case "node":
-                ReadNode(parser);
+                ReadNode(tokenizer);
                 break;
             case "part":
-                ReadPart(parser);
+                ReadPart(tokenizer);
                 break;
             case "trail":
-                FindNode(parser).Trail =
-                    new FigureWeaponTrailDefinition(parser.Vector("the position of the edge"), parser.Color("the colour"));
+                FindNode(tokenizer).Trail =
+                    new FigureWeaponTrailDefinition(tokenizer.Vector("the position of the edge"), tokenizer.Color("the colour"));
                 break;
             case "clear":
-                FindNode(parser).Parts.Clear();
+                FindNode(tokenizer).Parts.Clear();
                 break;
             case "still":
-                RemoveTracks(parser);
+                RemoveTracks(tokenizer);
                 break;
             case "clip":
-                ReadClip(parser);
+                ReadClip(tokenizer);
                 break;
             case "move":
-                ReadTrack(parser);
+                ReadTrack(tokenizer);
                 break;
             case "event":
-                ReadEvent(parser);
+                ReadEvent(tokenizer);
                 break;
             default:
-                throw parser.Error(
+                throw tokenizer.Error(
                     "a line must begin with one of: use, controller, color, node, part, trail, clear, still, clip, move, event");
         }
     }
 
     /// <summary>Reads a line that adds a node to the figure, or changes the position of an existing one.</summary>
-    private void ReadNode(SourceLineParser parser)
+    private void ReadNode(SourceLineTokenizer tokenizer)
     {
-        var name = parser.Word("the node's name");
-        var parent = parser.TryConsume("in") ? FindNode(parser) : null;
-        var (localTransform, both) = ReadPlacement(parser);
+        var name = tokenizer.Word("the node's name");
+        var parent = tokenizer.TryConsume("in") ? FindNode(tokenizer) : null;
+        var (localTransform, both) = ReadPlacement(tokenizer);
         Place(name, parent, localTransform);
         if (both)
-            Place(TwinOf(name, parser), parent is null ? null : figure.FindNode(TwinName(parent.Name)) ?? parent, localTransform.Mirrored);
+            Place(TwinOf(name, tokenizer), parent is null ? null : figure.FindNode(TwinName(parent.Name))
+                ?? parent, localTransform.Mirrored);
 
-        void Place(string node, FigureNode? within, ShapeTransform where)
+        void Place(string node, FigureNode? within, FigurePartTransform where)
         {
             var known = figure.FindNode(node);
             if (known is null)
@@ -82,41 +83,41 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
         }
     }
 
-    private void ReadPart(SourceLineParser parser)
+    private void ReadPart(SourceLineTokenizer tokenizer)
     {
-        var node = FindNode(parser);
-        var color = parser.Color("a colour");
-        var corners = FigureShapeParser.Read(parser);
-        var (localTransform, both) = ReadPlacement(parser);
+        var node = FindNode(tokenizer);
+        var color = tokenizer.Color("a colour");
+        var corners = FigureShapeParser.Read(tokenizer);
+        var (localTransform, both) = ReadPlacement(tokenizer);
         corners = [.. corners.Select(localTransform.Apply)];
-        node.Parts.Add(new FigureMeshPart(color, corners, parser));
+        node.Parts.Add(new FigureMeshPart(color, corners, tokenizer));
         if (!both)
             return;
         var twin = figure.FindNode(TwinName(node.Name)) ?? node;
         twin.Parts.Add(new FigureMeshPart(color,
-            [.. corners.Chunk(3).SelectMany(t => new[] { t[0], t[2], t[1] }).Select(c => c with { X = -c.X })], parser));
+            [.. corners.Chunk(3).SelectMany(t => new[] { t[0], t[2], t[1] }).Select(c => c with { X = -c.X })], tokenizer));
     }
 
-    private static (ShapeTransform Placement, bool Both) ReadPlacement(SourceLineParser parser)
+    private static (FigurePartTransform Placement, bool Both) ReadPlacement(SourceLineTokenizer tokenizer)
     {
-        var localTransform = ShapeTransform.None;
+        var localTransform = FigurePartTransform.None;
         while (true)
         {
-            if (parser.TryConsume("at"))
-                localTransform = localTransform with { At = parser.Vector("a position") };
-            else if (parser.TryConsume("turn"))
-                localTransform = localTransform with { Turn = parser.Vector("an angle") };
-            else if (parser.TryConsume("size"))
-                localTransform = localTransform with { Size = parser.Vector("a size") };
+            if (tokenizer.TryConsume("at"))
+                localTransform = localTransform with { At = tokenizer.Vector("a position") };
+            else if (tokenizer.TryConsume("turn"))
+                localTransform = localTransform with { Turn = tokenizer.Vector("an angle") };
+            else if (tokenizer.TryConsume("size"))
+                localTransform = localTransform with { Size = tokenizer.Vector("a size") };
             else
-                return (localTransform, parser.TryConsume("both"));
+                return (localTransform, tokenizer.TryConsume("both"));
         }
     }
 
-    private FigureNode FindNode(SourceLineParser parser)
+    private FigureNode FindNode(SourceLineTokenizer tokenizer)
     {
-        var name = parser.Word("the name of a node");
-        return figure.FindNode(name) ?? throw parser.Error($"there is no node \"{name}\"");
+        var name = tokenizer.Word("the name of a node");
+        return figure.FindNode(name) ?? throw tokenizer.Error($"there is no node \"{name}\"");
     }
 
     /// <summary>
@@ -125,8 +126,8 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
     /// </summary>
     private static string TwinName(string name) => name.EndsWith('R') ? name[..^1] + "L" : name;
 
-    private static string TwinOf(string name, SourceLineParser parser) =>
+    private static string TwinOf(string name, SourceLineTokenizer tokenizer) =>
         name.EndsWith('R')
             ? TwinName(name)
-            : throw parser.Error($"the node \"{name}\" has none on the other side: its name would have to end with \"R\"");
+            : throw tokenizer.Error($"the node \"{name}\" has none on the other side: its name would have to end with \"R\"");
 }

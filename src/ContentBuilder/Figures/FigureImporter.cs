@@ -25,7 +25,7 @@ internal sealed class FigureImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["figures"];
 
-    public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         var library = files.Where(f => f.Extension == ".part").ToArray();
         var models = files
@@ -37,7 +37,7 @@ internal sealed class FigureImporter : IContentImporter
         var portraits =
             from side in Sides
             from f in soldiers
-            select new BuildOutputFile($"{side.Folder}/{f.Name}.png", [.. library, f],
+            select new BuildRule($"{side.Folder}/{f.Name}.png", [.. library, f],
                 () => PortraitRenderer.Draw(ReadSoldier(f, library), side.Team));
         var outfit = files.Where(f => f.Path == BattleTemplate)
             .Select(f => AssetBundleWriter.PlanBundle(

@@ -18,7 +18,7 @@ internal sealed class DungeonFloorDefinition
     {
         (file, DisplayPath) = (source.ReadData(), source.DisplayPath);
         file.AllowOnly("Name", "Start", "Nodes", "Duties", nameof(Land), nameof(Scene));
-        Plan = DungeonNodesAndDuties.Read(source.Name, file);
+        Plan = DungeonFloorPlan.Read(source.Name, file);
         Land = LandscapeDefinition.Read(file[nameof(Land)]);
         Scene = file[nameof(Scene)].Read<DungeonFloorEnvironment>();
         TerrainSampler = new TerrainSampler(Land);
@@ -28,7 +28,7 @@ internal sealed class DungeonFloorDefinition
 
     public string DisplayPath { get; }
 
-    public DungeonNodesAndDuties Plan { get; }
+    public DungeonFloorPlan Plan { get; }
 
     /// <summary>The floor's terrain and plants. The army can walk only on the terrain's clearings.</summary>
     public LandscapeDefinition Land { get; }

@@ -100,7 +100,7 @@ internal sealed class DungeonFloorMapBuilder(DungeonFloorDefinition floorDefinit
     {
         var tile = new VisualEffectTemplateNode();
         tile.Add(nameof(Terrain))["Data"] =
-            Add($"heights{number}.terrain", TerrainTileFormat.Write(DungeonFloorTerrainTiler.Make(floorDefinition, corner)));
+            Add($"heights{number}.terrain", TerrainTileSerializer.Write(DungeonFloorTerrainTiler.Make(floorDefinition, corner)));
         if (floorDefinition.Scene.AirEffect is { } air
             && floorDefinition.TerrainSampler.DistanceFromLevel(corner.X + HalfTile, corner.Z + HalfTile) < DungeonFloorTerrainTiler.Size)
         {

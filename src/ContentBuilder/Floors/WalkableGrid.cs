@@ -69,7 +69,7 @@ internal sealed class WalkableGrid
             corners.AddRange([new(left, 0f, z), new(left, 0f, z + 1), new(right, 0f, z + 1)]);
             corners.AddRange([new(left, 0f, z), new(right, 0f, z + 1), new(right, 0f, z)]);
         }
-        var part = new FigureMeshPart("#ffffff", [.. corners], new SourceLineParser(name, 1, []), HasUniformBrightness: true);
+        var part = new FigureMeshPart("#ffffff", [.. corners], new SourceLineTokenizer(name, 1, []), HasUniformBrightness: true);
         return new FigureDefinition { Nodes = { new FigureNode("Ground", null) { Parts = { part } } } };
     }
 

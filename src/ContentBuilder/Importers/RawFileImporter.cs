@@ -5,6 +5,6 @@ internal sealed class RawFileImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["other", "lua"];
 
-    public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files) =>
-        files.Select(f => new BuildOutputFile(f.Path, [f], f.Read));
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
+        files.Select(f => new BuildRule(f.Path, [f], f.Read));
 }

@@ -11,8 +11,8 @@ internal sealed class SqlDatabaseImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["db"];
 
-    public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files) =>
-        files.Select(f => new BuildOutputFile(Path.ChangeExtension(f.Path, ".db"), [f], () => Make(f)));
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
+        files.Select(f => new BuildRule(Path.ChangeExtension(f.Path, ".db"), [f], () => Make(f)));
 
     private static byte[] Make(SourceFile file)
     {

@@ -5,8 +5,8 @@ internal sealed class ImageImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["pictures"];
 
-    public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files) =>
-        files.Select(f => new BuildOutputFile(NameOf(f), [f], () => RasterizedSvgImage.Read(f, f.Name, palette: "").ToPng()));
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
+        files.Select(f => new BuildRule(NameOf(f), [f], () => RasterizedSvgImage.Read(f, f.Name, palette: "").ToPng()));
 
     private static string NameOf(SourceFile file) => $"other/{Path.ChangeExtension(file.Path[(file.TopFolder.Length + 1)..], ".png")}";
 }

@@ -10,7 +10,7 @@ internal sealed class UiPackageImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["ui"];
 
-    public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         if (files.Count == 0)
             yield break;
@@ -21,7 +21,7 @@ internal sealed class UiPackageImporter : IContentImporter
             yield return AssetBundleWriter.PlanBundle(
                 $"ui_{package.Folder}", [.. shared, .. package.Files], () => package.Build(theme.Value));
         yield return AssetBundleWriter.PlanBundle(
-            "packagedata", files, () => [(UiPackageListWriter.Path, UiPackageListWriter.Make(packages, theme.Value))]);
+            "packagedata", files, () => [(UiPackageIndexWriter.Path, UiPackageIndexWriter.Make(packages, theme.Value))]);
 
         SourceFile Shared(string name) => shared.FirstOrDefault(f => f.Path == $"ui/{name}")
             ?? throw new DataFileFormatException($"content/ui/{name}", 1, "this file is missing, which all interface packages need");

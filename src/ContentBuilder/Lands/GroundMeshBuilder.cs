@@ -11,7 +11,7 @@ internal sealed class GroundMeshBuilder(LandscapeDefinition landDefinition, Terr
     private const float TileSize = 32f;
     private const float PeakDistance = 1.25f;
 
-    private readonly SourceLineParser source = new(location, 1, []);
+    private readonly SourceLineTokenizer source = new(location, 1, []);
     private readonly RandomSource random = new(landDefinition.Seed);
 
     public FigureDefinition Build()

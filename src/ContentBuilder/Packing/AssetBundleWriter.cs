@@ -16,7 +16,7 @@ public static class AssetBundleWriter
     /// <param name="name">The bundle's path in the folder res, without extension. It is converted to lower case.</param>
     /// <param name="sources">The files from which the assets are built.</param>
     /// <param name="assets">Builds the assets. Their paths begin with Assets/resources/.</param>
-    public static BuildOutputFile PlanBundle(
+    public static BuildRule PlanBundle(
         string name, IReadOnlyList<SourceFile> sources, Func<IEnumerable<(string Path, byte[] Content)>> assets) =>
         new($"res/{name.ToLowerInvariant()}{AssetBundle.Extension}", sources, () => Zip(assets()));
 

@@ -4,7 +4,7 @@ namespace ContentBuilder;
 internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> library) : LineBasedSourceReader(library)
 {
     private readonly Dictionary<string, SynthInstrument> instruments = [];
-    private readonly List<(SynthInstrument Instrument, float Loud, float Pan, List<MusicBar> Bars)> players = [];
+    private readonly List<(SynthInstrument Instrument, float Loud, float Pan, List<MusicMeasure> Bars)> players = [];
     private SynthInstrument instrument = new();
     private float peak = 0.8f;
     private float reverb;
@@ -24,113 +24,113 @@ internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> libra
         return synthesizer.players.Count > 0 ? synthesizer.PlayMusic() : synthesizer.PlaySingle(single);
     }
 
-    protected override void ReadLine(SourceLineParser parser, string firstWord)
+    protected override void ReadLine(SourceLineTokenizer tokenizer, string firstWord)
     {
         switch (firstWord)
         {
             case "use":
-                IncludeFile(parser);
+                IncludeFile(tokenizer);
                 break;
             case "loud":
-                peak = parser.Number("the volume from 0 to 1");
+                peak = tokenizer.Number("the volume from 0 to 1");
                 break;
             case "room":
-                reverb = parser.Number("the volume of the echo");
+                reverb = tokenizer.Number("the volume of the echo");
                 break;
             case "varies":
-                variation = (parser.Number("a number of half tones"), parser.Number("the fraction by which it may be softer"));
+                variation = (tokenizer.Number("a number of half tones"), tokenizer.Number("the fraction by which it may be softer"));
                 break;
             case "tempo":
-                beat = 60f / parser.PositiveNumber("the tempo in beats per minute");
+                beat = 60f / tokenizer.PositiveNumber("the tempo in beats per minute");
                 break;
             case "instrument":
-                instruments[parser.Word("the instrument's name")] = instrument = new SynthInstrument();
+                instruments[tokenizer.Word("the instrument's name")] = instrument = new SynthInstrument();
                 break;
             case "layer":
-                instrument.Layers.Add(ReadLayer(parser));
+                instrument.Layers.Add(ReadLayer(tokenizer));
                 break;
             case "play":
-                ReadPlayer(parser);
+                ReadPlayer(tokenizer);
                 break;
             case "|":
-                ReadBars(parser);
+                ReadBars(tokenizer);
                 break;
             default:
-                throw parser.Error("a line must begin with one of: use, loud, room, varies, tempo, instrument, layer, play, |");
+                throw tokenizer.Error("a line must begin with one of: use, loud, room, varies, tempo, instrument, layer, play, |");
         }
     }
 
-    private static SynthInstrumentLayer ReadLayer(SourceLineParser parser)
+    private static SynthInstrumentLayer ReadLayer(SourceLineTokenizer tokenizer)
     {
-        var word = parser.Word("a waveform");
+        var word = tokenizer.Word("a waveform");
         if (!Enum.TryParse<Waveform>(word, ignoreCase: true, out var waveform))
         {
             var known = string.Join(", ", Enum.GetNames<Waveform>()).ToLowerInvariant();
-            throw parser.Error($"\"{word}\" is not a waveform; use one of: {known}");
+            throw tokenizer.Error($"\"{word}\" is not a waveform; use one of: {known}");
         }
-        var layer = new SynthInstrumentLayer(waveform, parser.HasNumber ? parser.Number("a pitch") : 1f);
-        while (!parser.IsAtEnd)
+        var layer = new SynthInstrumentLayer(waveform, tokenizer.HasNumber ? tokenizer.Number("a pitch") : 1f);
+        while (!tokenizer.IsAtEnd)
         {
-            layer = parser.Word("a setting") switch
+            layer = tokenizer.Word("a setting") switch
             {
-                "to" => layer with { PitchTo = parser.Number("a pitch") },
-                "at" => layer with { At = parser.Number("a time in seconds") },
-                "for" => layer with { Seconds = parser.Number("a time in seconds") },
+                "to" => layer with { PitchTo = tokenizer.Number("a pitch") },
+                "at" => layer with { At = tokenizer.Number("a time in seconds") },
+                "for" => layer with { Seconds = tokenizer.Number("a time in seconds") },
                 "holds" => layer with { Holds = true },
-                "attack" => layer with { Attack = parser.Number("a time in seconds") },
-                "loud" => layer with { Volume = parser.Number("the volume") },
-                "low" => layer with { LowPass = ReadLimits(parser) },
-                "high" => layer with { HighPass = parser.Number("a frequency in Hz") },
-                "waver" => layer with { Vibrato = (parser.Number("the depth in half tones"), parser.Number("a frequency in Hz")) },
-                var other => throw parser.Error($"a layer has no setting \"{other}\""),
+                "attack" => layer with { Attack = tokenizer.Number("a time in seconds") },
+                "loud" => layer with { Volume = tokenizer.Number("the volume") },
+                "low" => layer with { LowPass = ReadLimits(tokenizer) },
+                "high" => layer with { HighPass = tokenizer.Number("a frequency in Hz") },
+                "waver" => layer with { Vibrato = (tokenizer.Number("the depth in half tones"), tokenizer.Number("a frequency in Hz")) },
+                var other => throw tokenizer.Error($"a layer has no setting \"{other}\""),
             };
         }
         return layer;
     }
 
-    private static (float From, float To) ReadLimits(SourceLineParser parser)
+    private static (float From, float To) ReadLimits(SourceLineTokenizer tokenizer)
     {
-        var from = parser.Number("a frequency in Hz");
-        return (from, parser.HasNumber ? parser.Number("a frequency in Hz") : from);
+        var from = tokenizer.Number("a frequency in Hz");
+        return (from, tokenizer.HasNumber ? tokenizer.Number("a frequency in Hz") : from);
     }
 
-    private void ReadPlayer(SourceLineParser parser)
+    private void ReadPlayer(SourceLineTokenizer tokenizer)
     {
-        var name = parser.Word("the name of an instrument");
+        var name = tokenizer.Word("the name of an instrument");
         if (!instruments.TryGetValue(name, out var chosen))
-            throw parser.Error($"there is no instrument \"{name}\"");
-        players.Add((chosen, parser.Number("the volume"), parser.Number("the position from -1 (left) to 1 (right)"), []));
+            throw tokenizer.Error($"there is no instrument \"{name}\"");
+        players.Add((chosen, tokenizer.Number("the volume"), tokenizer.Number("the position from -1 (left) to 1 (right)"), []));
     }
 
     /// <summary>
     /// Reads notes for the instrument of the last "play" line, such as "| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly
     /// among its words. A number at the end repeats the line.
     /// </summary>
-    private void ReadBars(SourceLineParser parser)
+    private void ReadBars(SourceLineTokenizer tokenizer)
     {
         if (players.Count == 0)
-            throw parser.Error("a \"play\" line must come before the notes");
-        var bars = new List<MusicBar>();
+            throw tokenizer.Error("a \"play\" line must come before the notes");
+        var measures = new List<MusicMeasure>();
         var words = new List<string>();
         var times = 1;
-        while (!parser.IsAtEnd)
+        while (!tokenizer.IsAtEnd)
         {
-            if (parser.HasNumber)
+            if (tokenizer.HasNumber)
             {
-                times = (int)parser.Number("the number of repetitions");
+                times = (int)tokenizer.Number("the number of repetitions");
                 continue;
             }
-            var word = parser.Word("a note");
+            var word = tokenizer.Word("a note");
             if (word != "|")
             {
                 words.Add(word);
                 continue;
             }
-            bars.Add(MusicBar.Read(words, parser));
+            measures.Add(MusicMeasure.Read(words, tokenizer));
             words.Clear();
         }
         for (var i = 0; i < times; i++)
-            players[^1].Bars.AddRange(bars);
+            players[^1].Bars.AddRange(measures);
     }
 
     private byte[] PlaySingle(SynthInstrument single)
@@ -146,9 +146,9 @@ internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> libra
     {
         var bar = beat * 4f;
         var buffer = new StereoMixBuffer(players.Max(p => p.Bars.Count) * bar, loops: true);
-        foreach (var (player, volume, pan, bars) in players)
-            for (var i = 0; i < bars.Count; i++)
-                foreach (var note in bars[i].Notes)
+        foreach (var (player, volume, pan, measures) in players)
+            for (var i = 0; i < measures.Count; i++)
+                foreach (var note in measures[i].Notes)
                     buffer.Add(player.Play(note.Pitch, note.Length * bar), (i + note.At) * bar, volume, pan);
         buffer.AddReverb(reverb);
         return buffer.ToWav(peak, isMono: false);

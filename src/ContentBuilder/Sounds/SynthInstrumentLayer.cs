@@ -40,8 +40,8 @@ internal sealed record SynthInstrumentLayer(Waveform Wave, float Pitch)
         var start = (int)(At * Rate);
         var seconds = Holds ? noteSeconds + Seconds : Seconds;
         var count = Math.Min((int)(seconds * Rate), note.Length - start);
-        var source = new Oscillator(Wave, pitch * Pitch);
-        var (low, high) = (new LowPassFilter(), new LowPassFilter());
+        var source = new SynthOscillator(Wave, pitch * Pitch);
+        var (low, high) = (new SynthLowPassFilter(), new SynthLowPassFilter());
         for (var i = 0; i < count; i++)
         {
             var time = i / (float)Rate;

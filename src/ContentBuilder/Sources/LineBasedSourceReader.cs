@@ -6,20 +6,20 @@ internal abstract class LineBasedSourceReader(IReadOnlyList<SourceFile> library)
     /// <exception cref="Engine.DataFileFormatException">A line is invalid.</exception>
     protected void ReadFile(SourceFile file)
     {
-        foreach (var parser in SourceLineParser.ReadAll(file.DisplayPath, file.ReadText()))
+        foreach (var tokenizer in SourceLineTokenizer.ReadAll(file.DisplayPath, file.ReadText()))
         {
-            ReadLine(parser, parser.Word("a word"));
-            parser.ExpectEnd();
+            ReadLine(tokenizer, tokenizer.Word("a word"));
+            tokenizer.ExpectEnd();
         }
     }
 
     /// <summary>Reads the name of a library file from the line, and then all lines of that file.</summary>
-    protected void IncludeFile(SourceLineParser parser)
+    protected void IncludeFile(SourceLineTokenizer tokenizer)
     {
-        var name = parser.Word("the name of a file");
-        ReadFile(library.FirstOrDefault(f => f.Name == name) ?? throw parser.Error($"there is no file \"{name}.part\""));
+        var name = tokenizer.Word("the name of a file");
+        ReadFile(library.FirstOrDefault(f => f.Name == name) ?? throw tokenizer.Error($"there is no file \"{name}.part\""));
     }
 
     /// <summary>Processes one line of the file. Its first word has already been read from it.</summary>
-    protected abstract void ReadLine(SourceLineParser parser, string firstWord);
+    protected abstract void ReadLine(SourceLineTokenizer tokenizer, string firstWord);
 }

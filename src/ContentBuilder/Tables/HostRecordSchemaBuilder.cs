@@ -21,17 +21,17 @@ internal static class HostRecordSchemaBuilder
 
     /// <summary>
     /// Returns the keys with which a table row fills the record of this class name, and their types: { "hp": "whole", "speed": "number", …
-    /// }. These are the names in <see cref="SourceKeyAttribute"/>, or, for a record without this attribute, the names of the fields.
+    /// }. These are the names in <see cref="RecordFieldKeyAttribute"/>, or, for a record without this attribute, the names of the fields.
     /// </summary>
     public static JsonObject Fields(string record)
     {
-        var type = typeof(SourceKeyAttribute).Assembly.GetExportedTypes().FirstOrDefault(type => type.Name == record)
+        var type = typeof(RecordFieldKeyAttribute).Assembly.GetExportedTypes().FirstOrDefault(type => type.Name == record)
             ?? throw new ArgumentException($"the host has no record \"{record}\"");
         var fields = type.GetFields(BindingFlags.Public | BindingFlags.Instance).Where(f => TypeNames.ContainsKey(f.FieldType)).ToArray();
-        var hasKeys = fields.Any(f => f.IsDefined(typeof(SourceKeyAttribute)));
+        var hasKeys = fields.Any(f => f.IsDefined(typeof(RecordFieldKeyAttribute)));
         var entries = new JsonObject();
         foreach (var field in fields)
-            if ((hasKeys ? field.GetCustomAttribute<SourceKeyAttribute>()?.Name : field.Name) is { } name)
+            if ((hasKeys ? field.GetCustomAttribute<RecordFieldKeyAttribute>()?.Name : field.Name) is { } name)
                 entries[name] = TypeNames[field.FieldType];
         return entries;
     }

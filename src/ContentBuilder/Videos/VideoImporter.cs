@@ -12,15 +12,15 @@ internal sealed class VideoImporter : IContentImporter
     /// <summary>The content folders that the importer receives. "pictures" is one of them, since videos can use its images.</summary>
     public IReadOnlyList<string> Folders => ["videos", "pictures"];
 
-    public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files) =>
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
         files.Where(f => f.Extension == ".video").Select(f => Plan(f, files));
 
-    private static BuildOutputFile Plan(SourceFile file, IReadOnlyList<SourceFile> files)
+    private static BuildRule Plan(SourceFile file, IReadOnlyList<SourceFile> files)
     {
         var definition = file.ReadData().Read<VideoDefinition>();
         var drawings = Array.ConvertAll(definition.Layers, layer => Named(layer.Picture));
         var sound = Named(definition.Sound);
-        return new BuildOutputFile($"other/videos/{file.Name}.avi", [file, sound, .. drawings], () => Make(definition, drawings, sound));
+        return new BuildRule($"other/videos/{file.Name}.avi", [file, sound, .. drawings], () => Make(definition, drawings, sound));
 
         SourceFile Named(string path)
         {

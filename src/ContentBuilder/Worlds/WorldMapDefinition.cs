@@ -22,7 +22,7 @@ public sealed class WorldMapDefinition
     public Color[] DepthColors { get; set; } = [Color.White];
 
     /// <summary>The climate zones of the island. Each position belongs to the zone with the nearest centre.</summary>
-    public WorldMapClimateZone[] Climates { get; set; } = [new()];
+    public ClimateZoneDefinition[] Climates { get; set; } = [new()];
 
     /// <summary>The rivers and lakes. A river with a single point is a lake.</summary>
     public LandscapeDefinition.LandscapePolyline[] Rivers { get; set; } = [];
@@ -44,7 +44,7 @@ public sealed class WorldMapDefinition
     /// <summary>The type of a square, as scripts receive it; "content/lua/World/Ground.lua" has the same order.</summary>
     public enum WorldMapGroundType { Water, Meadow, Forest, Mountain, Desert, Snow, Marsh }
 
-    public sealed class WorldMapClimateZone
+    public sealed class ClimateZoneDefinition
     {
         public Vector2 At { get; set; }
 

@@ -16,7 +16,7 @@ internal sealed class WorldMapImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["world", "server"];
 
-    public IEnumerable<BuildOutputFile> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         if (files.FirstOrDefault(f => f.Extension == ".world") is not { } source)
             return [];
@@ -38,7 +38,7 @@ internal sealed class WorldMapImporter : IContentImporter
         var blocks = world.CreateBlocks(ObjectsFolder);
         foreach (var (number, tile, zone) in blocks)
         {
-            yield return ($"{Folder}/Terrain_Data_{number}.terrain", TerrainTileFormat.Write(tile));
+            yield return ($"{Folder}/Terrain_Data_{number}.terrain", TerrainTileSerializer.Write(tile));
             yield return ($"{Folder}/Terrain_zone_{number}.json", RecordJsonSerializer.WriteUtf8(zone));
         }
         foreach (var kind in blocks.SelectMany(block => block.Zone.prefabs).Select(thing => thing.prefabName).Distinct())

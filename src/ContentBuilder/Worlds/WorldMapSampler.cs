@@ -10,7 +10,7 @@ namespace ContentBuilder;
 /// <param name="Climate">Determines which plants grow.</param>
 /// <param name="Clearance">The distance to the nearest water, road, town or steep rock; negative on them.</param>
 internal readonly record struct WorldMapSample(
-    float Height, Color Color, WorldMapDefinition.WorldMapGroundType Ground, WorldMapDefinition.WorldMapClimateZone Climate,
+    float Height, Color Color, WorldMapDefinition.WorldMapGroundType Ground, WorldMapDefinition.ClimateZoneDefinition Climate,
     float Clearance);
 
 /// <summary>
@@ -86,7 +86,7 @@ internal sealed class WorldMapSampler
             : climateZone.Ground;
         return new WorldMapSample(height, color, groundType, climateZone, clearance);
 
-        Color Paint(WorldMapDefinition.WorldMapClimateZone by)
+        Color Paint(WorldMapDefinition.ClimateZoneDefinition by)
         {
             var light = 1f - 0.14f * wood + 0.05f * hills;
             var grass = by.Grass.Sample(noise.Patches(position, width: 5f) * 1.5f - 0.25f) * new Color(light, light, light);
@@ -135,7 +135,7 @@ internal sealed class WorldMapSampler
     private float HillsAt(Vector2 position) => ValueNoise.SmoothStep((noise.Patches(position, width: 6.5f) - 0.5f) * 2.6f);
 
     /// <summary>Returns the density of the woods at a position: 0 in the open and 1 in woods, with a narrow transition.</summary>
-    private float WoodDensityAt(Vector2 position, WorldMapDefinition.WorldMapClimateZone climateZone) =>
+    private float WoodDensityAt(Vector2 position, WorldMapDefinition.ClimateZoneDefinition climateZone) =>
         Math.Clamp((climateZone.WoodedFraction - 0.5f) * 7f + (noise.Patches(position, width: 8f) - 0.5f) * 12f + 0.5f, 0f, 1f);
 
     private float MountainAt(Vector2 position)
@@ -151,11 +151,11 @@ internal sealed class WorldMapSampler
     /// Returns the nearest climate zone, the second nearest, and the influence of the second
     /// from 0 to 0.5, which it reaches on their border.
     /// </summary>
-    private (WorldMapDefinition.WorldMapClimateZone, WorldMapDefinition.WorldMapClimateZone, float) ClimatesAt(Vector2 position)
+    private (WorldMapDefinition.ClimateZoneDefinition, WorldMapDefinition.ClimateZoneDefinition, float) ClimatesAt(Vector2 position)
     {
         var offset = new Vector2(noise.Patches(position, width: 11f), noise.Patches(position, width: 12f)) - new Vector2(0.5f);
         var bent = position + offset * 16f;
-        (WorldMapDefinition.WorldMapClimateZone Climate, float Distance) first = (worldDefinition.Climates[0], float.MaxValue),
+        (WorldMapDefinition.ClimateZoneDefinition Climate, float Distance) first = (worldDefinition.Climates[0], float.MaxValue),
             second = first;
         foreach (var climateZone in worldDefinition.Climates)
         {

@@ -33,7 +33,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, CapsuleShado
         for (var i = 0; i < renderers.Count; i++)
         {
             var renderer = renderers[i];
-            if (renderer is QuadRenderer || (view.LayerMask & (1 << renderer.Owner.Layer)) == 0)
+            if (renderer is QuadListRenderer || (view.LayerMask & (1 << renderer.Owner.Layer)) == 0)
                 continue;
             Add(renderer, renderer.SharedMaterial, isOverlay: false);
             foreach (var overlay in renderer.SharedOverlayMaterials)

@@ -6,7 +6,7 @@ namespace Desktop;
 /// Mixes all playing sounds into one stereo stream.
 /// The game's thread starts and stops sounds while the audio thread calls <see cref="Mix"/>.
 /// </summary>
-internal sealed class Mixer(int rate) : ISoundOutput
+internal sealed class Mixer(int rate) : ISoundPlayer
 {
     private readonly Lock access = new();
     private readonly List<MixedSound> mixedSounds = [];

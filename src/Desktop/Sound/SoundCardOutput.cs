@@ -33,7 +33,7 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
     }
 
     /// <summary>The mixer to which the game sends its sounds; null without a sound card.</summary>
-    public ISoundOutput? Output => activeMixer;
+    public ISoundPlayer? Output => activeMixer;
 
     public void Dispose()
     {

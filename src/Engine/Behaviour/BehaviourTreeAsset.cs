@@ -63,7 +63,7 @@ public sealed class BehaviourTreeAsset : Asset
     private BehaviourLeaf ReadTask(DataFileNode name, IEnumerable<DataFileNode> values)
     {
         var type = SubclassFinder<BehaviourTask>.Find(name.Text) ?? throw name.Error($"there is no behaviour task \"{name.Text}\"");
-        (DataFileMember Member, object? Value)[] members = [.. values.Select(v => (v.MemberFor(type), v.Read(v.MemberFor(type).Type)))];
+        (SettableMember Member, object? Value)[] members = [.. values.Select(v => (v.MemberFor(type), v.Read(v.MemberFor(type).Type)))];
         tasks.Add(() =>
         {
             var task = (BehaviourTask)Activator.CreateInstance(type)!;

@@ -30,9 +30,9 @@ public sealed class NearbyCapsuleRaycaster
     /// </summary>
     public bool Cast(Vector3 from, Vector3 to, out RayHit hit)
     {
-        var ray = new HorizontalCapsuleRay(from, to);
-        ray.Test(groundCircles.All);
-        return ray.TryHit(out hit);
+        var raycast = new NearestCapsuleRaycast(from, to);
+        raycast.Test(groundCircles.All);
+        return raycast.TryHit(out hit);
     }
 
     /// <summary>

@@ -20,7 +20,7 @@ public static class AssetReaderRegistry
         [".scene"] = file => [SceneReader.Read(file)],
         [".glb"] = GltfTemplateLoader.Read,
         [".controller"] = file => [AnimatorController.Read(file.Path, file.Bytes)],
-        [".terrain"] = file => [TerrainTileFormat.Read(file.Bytes)],
+        [".terrain"] = file => [TerrainTileSerializer.Read(file.Bytes)],
         [".tree"] = file => [BehaviourTreeAsset.Read(file.Path, file.Bytes)],
     };
 

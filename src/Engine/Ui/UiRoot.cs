@@ -25,9 +25,9 @@ public sealed class UiRoot : UiComponent
     public Color ModalColor { get; set; } = new(0f, 0f, 0f, 0.5f);
 
     /// <summary>
-    /// Creates each <see cref="UiContentLoader"/> that a package describes. The game sets it to use its own derived class.
+    /// Creates each <see cref="UiContentView"/> that a package describes. The game sets it to use its own derived class.
     /// </summary>
-    public Func<UiContentLoader> MakeLoader { get; set; } = () => new UiContentLoader();
+    public Func<UiContentView> MakeLoader { get; set; } = () => new UiContentView();
 
     /// <summary>
     /// Returns the text for a key in the player's language. Called for texts that packages write as "@key"; the game sets it.

@@ -52,7 +52,7 @@ internal sealed partial class CampaignTransaction
     {
         progress.Finished.Add(duty.Id);
         Earn(duty.Coins, duty.Gold);
-        if (duty.RemovalStyle == DungeonDuty.NodeRemovalStyle.Changed)
+        if (duty.RemovalStyle == DungeonDuty.DungeonNodeRemovalStyle.Changed)
             foreach (var node in duty.RemovedNodes.Select(Floor.FindNode).OfType<DungeonNode>())
                 SendVariant(node);
     }

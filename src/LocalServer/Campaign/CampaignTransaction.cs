@@ -12,7 +12,7 @@ internal sealed partial class CampaignTransaction
 {
     private readonly ClientConnection session;
     private readonly JsonObject parameters;
-    private readonly DungeonNodesAndDuties[] floors = ServerDataFileReader.Floors();
+    private readonly DungeonFloorPlan[] floors = ServerDataFileReader.Floors();
     private readonly CampaignProgress progress;
     private readonly List<(int Id, JsonObject Content)> messages = [];
     private readonly long now;
@@ -28,7 +28,7 @@ internal sealed partial class CampaignTransaction
         now = session.Clock.GetUtcNow().ToUnixTimeSeconds();
     }
 
-    private DungeonNodesAndDuties Floor => FloorOf(progress.Floor);
+    private DungeonFloorPlan Floor => FloorOf(progress.Floor);
 
     /// <summary>
     /// Handles a campaign request: runs the handler, saves the changes that it made to the player's progress, and sends its return value as
@@ -50,7 +50,7 @@ internal sealed partial class CampaignTransaction
 
     private static JsonObject Object(object members) => JsonSerializer.SerializeToNode(members)!.AsObject();
 
-    private DungeonNodesAndDuties FloorOf(int number) =>
+    private DungeonFloorPlan FloorOf(int number) =>
         Array.Find(floors, floor => floor.Number == number) ?? throw RequestRejectedException.NotPossible;
 
     private int ReadNumber(string key) => parameters[key].ToInt();
@@ -75,7 +75,7 @@ internal sealed partial class CampaignTransaction
             return ActiveRun(starter) is { } run && !run.Beaten.Contains(node.Id);
         return Floor.Duties.All(duty => progress.Finished.Contains(duty.Id)
             ? !duty.TemporaryNodes.Contains(node.Id)
-                && (duty.RemovalStyle == DungeonDuty.NodeRemovalStyle.Changed || !duty.RemovedNodes.Contains(node.Id))
+                && (duty.RemovalStyle == DungeonDuty.DungeonNodeRemovalStyle.Changed || !duty.RemovedNodes.Contains(node.Id))
             : !duty.TemporaryNodes.Contains(node.Id) || StateOf(duty) is DungeonDutyState.Accepted or DungeonDutyState.CanFinish);
     }
 

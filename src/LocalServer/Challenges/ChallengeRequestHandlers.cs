@@ -45,11 +45,11 @@ internal static class ChallengeRequestHandlers
         var (battle, isWon) = BattleRequestHandlers.VerifyResult(session, parameters);
         var (name, state) = FindChallenge(session.Player, battle);
         if (name is Tower or Boss)
-            ChallengeSurvivors.Save(session.Player, state, parameters["soldiers"]);
+            ChallengeSurvivorStore.Save(session.Player, state, parameters["soldiers"]);
         var reward = isWon ? RewardOf(name, state) : [];
         if (isWon)
         {
-            ChallengeSurvivors.ClearEnemy(state);
+            ChallengeSurvivorStore.ClearEnemy(state);
             state["best"] = Math.Max((int)state["best"]!, StageOf(state));
             state["stage"] = StageOf(state) + 1;
         }

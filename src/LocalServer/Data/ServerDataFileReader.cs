@@ -10,10 +10,10 @@ internal static class ServerDataFileReader
 {
     private static readonly JsonDocumentOptions WithComments = new() { CommentHandling = JsonCommentHandling.Skip };
 
-    public static DungeonNodesAndDuties[] Floors() =>
+    public static DungeonFloorPlan[] Floors() =>
     [
         .. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "server", "floors"), "*.floor").Order()
-            .Select(file => DungeonNodesAndDuties.Read(
+            .Select(file => DungeonFloorPlan.Read(
                 Path.GetFileNameWithoutExtension(file), DataFileNode.Parse(file, File.ReadAllBytes(file)))),
     ];
 

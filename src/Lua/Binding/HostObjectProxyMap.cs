@@ -68,8 +68,8 @@ internal sealed unsafe class HostObjectProxyMap
     /// </summary>
     private int SlotAt(nint lua, int index)
     {
-        var proxy = (HostObjectProxyData*)lua_touserdata(lua, index);
-        var isOurs = proxy is not null && lua_objlen(lua, index) == sizeof(HostObjectProxyData) && proxy->Signature == ProxySignature;
+        var proxy = (HostObjectUserdata*)lua_touserdata(lua, index);
+        var isOurs = proxy is not null && lua_objlen(lua, index) == sizeof(HostObjectUserdata) && proxy->Signature == ProxySignature;
         return isOurs ? proxy->Slot : 0;
     }
 
@@ -78,13 +78,13 @@ internal sealed unsafe class HostObjectProxyMap
     {
         var metatable = state.Classes.Get(value.GetType()).ObjectMetatable;
         // Creating the proxy can collect others, which frees slots, so it comes before the slot is chosen.
-        var proxy = (HostObjectProxyData*)lua_newuserdata(lua, sizeof(HostObjectProxyData));
+        var proxy = (HostObjectUserdata*)lua_newuserdata(lua, sizeof(HostObjectUserdata));
         var slot = freeSlots.Count > 0 ? freeSlots.Pop() : used++;
         if (slot == objects.Length)
             Array.Resize(ref objects, objects.Length * 2);
         objects[slot] = value;
         slots[value] = slot;
-        *proxy = new HostObjectProxyData(ProxySignature, slot);
+        *proxy = new HostObjectUserdata(ProxySignature, slot);
         lua_rawgeti(lua, Registry, metatable.Reference);
         lua_setmetatable(lua, -2);
         lua_pushvalue(lua, -1);
@@ -92,5 +92,5 @@ internal sealed unsafe class HostObjectProxyMap
         lua_replace(lua, -2);
     }
 
-    private readonly record struct HostObjectProxyData(long Signature, int Slot);
+    private readonly record struct HostObjectUserdata(long Signature, int Slot);
 }

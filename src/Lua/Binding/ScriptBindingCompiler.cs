@@ -118,13 +118,13 @@ internal static class ScriptBindingCompiler
         Expression.Call(State, method, [type], arguments);
 
     private static HostFunctionBody Compile(params Expression[] steps) =>
-        new TieredCompilationAccessor(Expression.Lambda<Func<LuaState, int>>(Expression.Block(steps), State)).Run;
+        new TieredCompiledFunction(Expression.Lambda<Func<LuaState, int>>(Expression.Block(steps), State)).Run;
 
     /// <summary>
     /// Most members are used only a few times, and compiling one would block the game for a millisecond. So each is interpreted until it is
     /// used often, and then compiled on a worker thread.
     /// </summary>
-    private sealed class TieredCompilationAccessor(Expression<Func<LuaState, int>> code)
+    private sealed class TieredCompiledFunction(Expression<Func<LuaState, int>> code)
     {
         private const int CompileThreshold = 30;
 

@@ -11,7 +11,7 @@ internal readonly ref struct LuaFunctionCall
     private readonly LuaState? state;
     private readonly int top;
 
-    public LuaFunctionCall(LuaHandle function)
+    public LuaFunctionCall(LuaReference function)
     {
         if (!function.IsAlive)
             return;

@@ -5,7 +5,7 @@ namespace Lua;
 /// reports the error to <see cref="LuaState.Failed"/> and returns. Arguments and results can be numbers, strings, booleans, null,
 /// <see cref="LuaTable"/>, <see cref="LuaFunction"/> and host objects.
 /// </summary>
-public sealed class LuaFunction : LuaHandle
+public sealed class LuaFunction : LuaReference
 {
     internal LuaFunction(LuaState state, int reference)
         : base(state, reference)

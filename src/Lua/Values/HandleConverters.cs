@@ -3,8 +3,8 @@ using static Lua.LuaJitApi;
 namespace Lua;
 
 /// <summary>Converts a table or function into a new handle.</summary>
-internal abstract class LuaHandleConverter<T>(LuaType type) : LuaValueConverter<T?>
-    where T : LuaHandle
+internal abstract class LuaReferenceConverter<T>(LuaType type) : LuaValueConverter<T?>
+    where T : LuaReference
 {
     public override string Expected => type.ToString().ToLowerInvariant();
 
@@ -32,12 +32,12 @@ internal abstract class LuaHandleConverter<T>(LuaType type) : LuaValueConverter<
     protected abstract T CreateHandle(LuaState state, int reference);
 }
 
-internal sealed class LuaTableHandleConverter() : LuaHandleConverter<LuaTable>(LuaType.Table)
+internal sealed class LuaTableReferenceConverter() : LuaReferenceConverter<LuaTable>(LuaType.Table)
 {
     protected override LuaTable CreateHandle(LuaState state, int reference) => new(state, reference);
 }
 
-internal sealed class LuaFunctionHandleConverter() : LuaHandleConverter<LuaFunction>(LuaType.Function)
+internal sealed class LuaFunctionReferenceConverter() : LuaReferenceConverter<LuaFunction>(LuaType.Function)
 {
     protected override LuaFunction CreateHandle(LuaState state, int reference) => new(state, reference);
 }

@@ -23,13 +23,13 @@ internal static class LuaValueConverterFactory
         if (type == typeof(string))
             return new LuaStringConverter();
         if (type == typeof(LuaTable))
-            return new LuaTableHandleConverter();
+            return new LuaTableReferenceConverter();
         if (type == typeof(LuaFunction))
-            return new LuaFunctionHandleConverter();
+            return new LuaFunctionReferenceConverter();
         if (type == typeof(byte[]))
-            return new LuaByteArrayConverter();
+            return new LuaHostByteArrayConverter();
         if (type == typeof(Type))
-            return new LuaClassTableConverter();
+            return new LuaHostTypeConverter();
         if (Nullable.GetUnderlyingType(type) is { } inner)
             return CreateConverter(typeof(LuaNullableConverter<>), inner);
         if (type.IsEnum)
@@ -43,7 +43,7 @@ internal static class LuaValueConverterFactory
         if (type.IsAssignableTo(typeof(Delegate)))
             return CreateConverter(typeof(LuaDelegateConverter<>), type);
         if (ElementTypeOf(type) is { } item)
-            return CreateConverter(typeof(LuaListConverter<,>), type, item);
+            return CreateConverter(typeof(LuaHostListConverter<,>), type, item);
         if (VectorTypeInspector.Fits(type))
             return CreateConverter(typeof(LuaVectorConverter<>), type);
         if (WrappedTypeOf(type) is { } plain)

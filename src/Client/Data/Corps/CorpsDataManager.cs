@@ -14,16 +14,16 @@ public sealed partial class CorpsDataManager : Manager
     {
         config = InstanceManager.Config;
         FindPools();
-        ServerMessageSubscriptions.Listen(ServerMessageId.Army, data => own.Replace(data, "soldiers", "soulHearts"));
-        ServerMessageSubscriptions.Listen(ServerMessageId.CorpsChanged, data => own.Corps.Apply(data, "corpsItem"));
-        ServerMessageSubscriptions.Listen(ServerMessageId.SoldierChanged, data => own.Soldiers.Apply(data, "soldierItem"));
-        ServerMessageSubscriptions.Listen(ServerMessageId.EquipmentChanged, data => own.Equips.Apply(data, "equipItem"));
-        ServerMessageSubscriptions.Listen(ServerMessageId.HeartWashes, data => washEvents.AddAll(data.Member("events")));
-        ServerMessageSubscriptions.Listen(ServerMessageId.HeartWashChanged, data => washEvents.Apply(data, "event"));
-        ServerMessageSubscriptions.Listen(ServerMessageId.RaceScores, data => races.Replace(data.Member("raceScores")));
-        ServerMessageSubscriptions.Listen(ServerMessageId.RaceScoreChanged, data => races.Apply(data, "raceScore"));
-        ServerMessageSubscriptions.Listen(ServerMessageId.ArenaOpponent, ReadArenaOpponent);
-        ServerMessageSubscriptions.Listen(ServerMessageId.Opponent, data => ReadOpponent(data, "isRobot", "soldier", "soulHeart"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Army, data => own.Replace(data, "soldiers", "soulHearts"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.CorpsChanged, data => own.Corps.Apply(data, "corpsItem"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.SoldierChanged, data => own.Soldiers.Apply(data, "soldierItem"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.EquipmentChanged, data => own.Equips.Apply(data, "equipItem"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.HeartWashes, data => washEvents.AddAll(data.Member("events")));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.HeartWashChanged, data => washEvents.Apply(data, "event"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.RaceScores, data => races.Replace(data.Member("raceScores")));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.RaceScoreChanged, data => races.Apply(data, "raceScore"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.ArenaOpponent, ReadArenaOpponent);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Opponent, data => ReadOpponent(data, "isRobot", "soldier", "soulHeart"));
         InitEmbattleTable();
         Owner.SurvivesSceneLoads = true;
     }

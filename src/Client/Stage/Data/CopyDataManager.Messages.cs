@@ -45,21 +45,21 @@ public sealed partial class CopyDataManager
 
     private void ListenToServer()
     {
-        ServerMessageSubscriptions.Listen(ServerMessageId.DungeonProgress, ReadProgress);
-        ServerMessageSubscriptions.Listen(ServerMessageId.FloorEntered, EnterFloor);
-        ServerMessageSubscriptions.Listen(ServerMessageId.MonstersChanged, ReadMonsters);
-        ServerMessageSubscriptions.Listen(ServerMessageId.GiftsCollected, ReadGifts);
-        ServerMessageSubscriptions.Listen(ServerMessageId.BuildingOccupied, ReadOccupation);
-        ServerMessageSubscriptions.Listen(ServerMessageId.RandomNodeChanged, ReadRandomChange);
-        ServerMessageSubscriptions.Listen(ServerMessageId.Jail, ReadJail);
-        ServerMessageSubscriptions.Listen(ServerMessageId.Wish, ReadWish);
-        ServerMessageSubscriptions.Listen(ServerMessageId.Clearing, ReadClearing);
-        ServerMessageSubscriptions.Listen(ServerMessageId.Blessing, ReadBlessing);
-        ServerMessageSubscriptions.Listen(ServerMessageId.GuildBossNode, data =>
+        ServerMessageSubscriptions.Listen(ServerMessageIds.DungeonProgress, ReadProgress);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.FloorEntered, EnterFloor);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.MonstersChanged, ReadMonsters);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.GiftsCollected, ReadGifts);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.BuildingOccupied, ReadOccupation);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.RandomNodeChanged, ReadRandomChange);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Jail, ReadJail);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Wish, ReadWish);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Clearing, ReadClearing);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Blessing, ReadBlessing);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.GuildBossNode, data =>
             copyData.m_curGuildBossNodeId = data.Required<int>("nodeId"));
-        ServerMessageSubscriptions.Listen(ServerMessageId.DutyCondition, ReadCondition);
-        EventManager.Instance.AddListener<NetMessageEvent>(ServerMessageId.RiddleAnswered, onDnfAnswer);
-        ServerMessageSubscriptions.Listen(ServerMessageId.NodeModelChanged, data =>
+        ServerMessageSubscriptions.Listen(ServerMessageIds.DutyCondition, ReadCondition);
+        EventManager.Instance.AddListener<NetMessageEvent>(ServerMessageIds.RiddleAnswered, onDnfAnswer);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.NodeModelChanged, data =>
             UpdateModelPath(data["nodeId"].Int(), data["saigao"].Int()));
     }
 

@@ -64,10 +64,10 @@ public sealed partial class CopyManager
     {
         var info = copyItemBehaviour.nodeBaseInfo;
         var node = info.nType == CopyNodeType.Item ? null : configManager.getBaseDnfRdmNodeCfgDicById(info.nNodeId);
-        var markers = node is null ? default : DungeonNodeDutyMarkers.ForNode(node, copyDataManager);
-        if (markers.NameState is { } nameState)
+        var display = node is null ? default : DungeonNodeDutyDisplay.ForNode(node, copyDataManager);
+        if (display.NameState is { } nameState)
             copyItemBehaviour.UpdateNameState(nameState);
-        copyItemBehaviour.BindDutyEffect(CopyUtil.GetDutyTipEffect(markers.Tip));
+        copyItemBehaviour.BindDutyEffect(CopyUtil.GetDutyTipEffect(display.Tip));
     }
 
     private static CopyItemBehaviour AddView(SceneObject shown, BaseDnfRdmNodeCfgCS node)

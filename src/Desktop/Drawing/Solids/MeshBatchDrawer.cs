@@ -41,7 +41,7 @@ internal sealed class MeshBatchDrawer : IDisposable
                 drawn += batch.Instances.Count;
                 if (drawn < InstancesPerFlush)
                     continue;
-                SoftwareRenderingSetup.FlushEarly();
+                SoftwareRenderingTuning.FlushEarly();
                 drawn = 0;
             }
         }

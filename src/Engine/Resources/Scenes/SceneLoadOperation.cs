@@ -7,12 +7,12 @@ public sealed class SceneLoadOperation : IWaitableOperation
 {
     private const float ProgressWhenRead = 0.9f;
 
-    private readonly LoadOperation<Scene> reading;
+    private readonly LoadOperation<SceneAsset> reading;
 
     internal SceneLoadOperation(int number, AssetBundle bundle)
     {
         (Number, Bundle) = (number, bundle);
-        reading = new LoadOperation<Scene>(() => bundle.Load<Scene>(bundle.Paths.FirstOrDefault(p => p.EndsWith(".scene"), "")));
+        reading = new LoadOperation<SceneAsset>(() => bundle.Load<SceneAsset>(bundle.Paths.FirstOrDefault(p => p.EndsWith(".scene"), "")));
     }
 
     public int Number { get; }
@@ -30,5 +30,5 @@ public sealed class SceneLoadOperation : IWaitableOperation
     internal bool IsRead => reading.IsDone;
 
     /// <summary>The scene that was read; null if the bundle has no readable scene.</summary>
-    internal Scene? Scene => reading.Result;
+    internal SceneAsset? Scene => reading.Result;
 }

@@ -6,12 +6,12 @@ namespace Engine;
 /// </summary>
 internal static class SceneReader
 {
-    public static Scene Read(AssetFile file)
+    public static SceneAsset Read(AssetFile file)
     {
         var data = DataFileNode.Parse(file.Path, file.Bytes);
         if (data.Items.FirstOrDefault(i => i.Key is not ("number" or "look" or "objects")) is { } unknown)
             throw unknown.Error($"a scene has no \"{unknown.Key}\"");
         var environment = data.Find("look")?.Read<SceneEnvironment>() ?? new SceneEnvironment();
-        return new Scene(environment, new TemplateReader(file).ReadTrees(data["objects"].Items));
+        return new SceneAsset(environment, new TemplateReader(file).ReadTrees(data["objects"].Items));
     }
 }

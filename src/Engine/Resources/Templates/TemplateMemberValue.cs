@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 internal sealed class TemplateMemberValue
 {
-    private readonly DataFileMember member;
+    private readonly SettableMember member;
     private readonly DataFileNode data;
     private readonly AssetFile file;
     private readonly bool isShared;

@@ -56,7 +56,7 @@ internal sealed class UiPropertyDescriptor
         Number<UiProgressBar>("value", o => (float)o.Value, (o, v) => o.Value = v);
         Number<UiProgressBar>("max", o => (float)o.Max, (o, v) => o.Max = v);
 
-        Text<UiContentLoader>("fit", o => o.Fit.ToString(), (o, v) => o.Fit = Choice<UiImageFitMode>(v));
+        Text<UiContentView>("fit", o => o.Fit.ToString(), (o, v) => o.Fit = Choice<UiImageFitMode>(v));
 
         Number<UiRoundedRect>("radius", o => o.Radius, (o, v) => o.Radius = v);
 

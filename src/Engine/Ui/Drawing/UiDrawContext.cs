@@ -51,9 +51,9 @@ public sealed class UiDrawContext
         Quad(null, x, y, width, height, 0f, 0f, 1f, 1f, color);
 
     /// <summary>
-    /// Draws an image, stretched to a rectangle. The borders that <see cref="UiTexture.Slices"/> defines keep their width.
+    /// Draws an image, stretched to a rectangle. The borders that <see cref="UiSprite.Slices"/> defines keep their width.
     /// </summary>
-    public void Image(UiTexture image, float x, float y, float width, float height, Color color)
+    public void Image(UiSprite image, float x, float y, float width, float height, Color color)
     {
         var (left, top, right, bottom) = image.Slices;
         if (left + right + top + bottom == 0f)
@@ -222,7 +222,7 @@ public sealed class UiDrawContext
     }
 
     private void ImagePart(
-        UiTexture image, float x, float y, float width, float height, float left, float top, float right, float bottom, Color color)
+        UiSprite image, float x, float y, float width, float height, float left, float top, float right, float bottom, Color color)
     {
         var (wide, high) = (image.Texture.Width, image.Texture.Height);
         Quad(

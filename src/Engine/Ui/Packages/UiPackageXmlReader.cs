@@ -32,14 +32,14 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
 
     private static string Text(XElement element, string attribute) => element.Attribute(attribute)?.Value ?? "";
 
-    private UiTexture ReadTexture(XElement element, Dictionary<string, Texture> known)
+    private UiSprite ReadTexture(XElement element, Dictionary<string, Texture> known)
     {
         var sheet = Text(element, "sheet");
         if (!known.TryGetValue(sheet, out var texture))
             known[sheet] = texture = findSheet(sheet) ?? throw element.Error($"there is no sheet \"{sheet}\"");
         var area = Numbers(element, "area", 4) ?? [0f, 0f, texture.Width, texture.Height];
         var slice = Numbers(element, "slice", 4) ?? [0f, 0f, 0f, 0f];
-        return new UiTexture(texture, area[0], area[1], area[2], area[3])
+        return new UiSprite(texture, area[0], area[1], area[2], area[3])
         {
             Slices = (slice[0], slice[1], slice[2], slice[3]),
             OwnsTexture = false,

@@ -5,7 +5,7 @@ internal sealed class DungeonDuty
 {
     public enum Kinds { Main, Theme, Normal, Branch, Secret, Chapter, Daily, Hidden }
 
-    public enum NodeRemovalStyle { Plain, Running, Sparkling, Changed }
+    public enum DungeonNodeRemovalStyle { Plain, Running, Sparkling, Changed }
 
     public int Id { get; set; }
 
@@ -39,7 +39,7 @@ internal sealed class DungeonDuty
     public int[] RemovedNodes { get; set; } = [];
 
     /// <inheritdoc cref="RemovedNodes"/>
-    public NodeRemovalStyle RemovalStyle { get; set; }
+    public DungeonNodeRemovalStyle RemovalStyle { get; set; }
 
     public int Coins { get; set; }
 

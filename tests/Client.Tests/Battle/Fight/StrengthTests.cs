@@ -76,6 +76,6 @@ public sealed class StrengthTests : IDisposable
     {
         Assert.Equal(told, TestPlayerInput.Find("Deployment/armies/remark")!.Text);
         Assert.Equal(
-            stronger is { } camp ? new() { [(int)camp] = new StrongerCampDamageBonus(20f, 20f) } : [], game.Logic.CorpsDespicableData);
+            stronger is { } camp ? new() { [(int)camp] = new CampDamageModifiers(20f, 20f) } : [], game.Logic.CorpsDespicableData);
     }
 }

@@ -7,7 +7,7 @@ namespace GameHost;
 /// Leads walking units around rocks. The steering only detects other units, so two enemies on either side of a rock would push against it
 /// forever. This task regularly checks the ground ahead and gives the steering a detour. Always succeeds.
 /// </summary>
-public sealed class HeroAvoidRocks : SucceedingSoldierTask
+public sealed class HeroAvoidRocks : AlwaysSucceedingSoldierTask
 {
     private const int StepsBetweenChecks = 15;
     private const float SightDistance = 4f;

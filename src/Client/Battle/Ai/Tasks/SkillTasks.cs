@@ -110,7 +110,7 @@ public sealed class HeroBreakInCurSkill : SoldierTask
 }
 
 /// <summary>Notifies the unit that the movement of its skill has ended.</summary>
-public sealed class HeroSkillCallback : SucceedingSoldierTask
+public sealed class HeroSkillCallback : AlwaysSucceedingSoldierTask
 {
     protected override void Execute() => Unit.UseSkill_Unit_Callback(Unit.CurSkillId, null, Owner.Position, -1, false);
 }

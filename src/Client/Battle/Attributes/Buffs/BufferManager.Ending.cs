@@ -28,7 +28,7 @@ public sealed partial class BufferManager
         {
             if (!effect._timeOver)
                 continue;
-            PeriodicEffectTicker.Tick(mUnit, effect);
+            PeriodicEffectRules.Tick(mUnit, effect);
             if (!effect.HasEnded)
                 End(effect);
         }
@@ -150,7 +150,7 @@ public sealed partial class BufferManager
             if (effect._timeOffset >= effect.Interval)
             {
                 effect._timeOffset -= effect.Interval;
-                PeriodicEffectTicker.Tick(mUnit, effect);
+                PeriodicEffectRules.Tick(mUnit, effect);
             }
             effect._timeCur += Time.FixedStep;
             if (effect._timeCur < effect._time)

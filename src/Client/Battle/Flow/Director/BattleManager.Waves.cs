@@ -48,7 +48,7 @@ public sealed partial class BattleManager
     public void LoadingNextBattle(int nCamp)
     {
         var loser = nCamp == Own ? Enemy : Own;
-        var runner = new LoadingStepRunner<ELOADINGNEXTBATTLETYPE>();
+        var runner = new BattleLoadingStepRunner<ELOADINGNEXTBATTLETYPE>();
         ELOADINGNEXTBATTLETYPE[] hidden = [EResetSurvivor];
         runner.Add(
             new(ETransitionDelay, () => BeginTransition(loser, runner.FlagSetter(ETransitionDelayFinish))),

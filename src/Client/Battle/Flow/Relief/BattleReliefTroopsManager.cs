@@ -67,12 +67,12 @@ public sealed partial class BattleReliefTroopsManager
             return [];
         if (configurations.TryGetValue(id, out var known))
             return known;
-        using var rows = ScriptTableReader.CallForTable("BaseReliefTroopsDataMgr", "GetDataByReliefTroopsId", id);
+        using var rows = ScriptTableHelper.CallForTable("BaseReliefTroopsDataMgr", "GetDataByReliefTroopsId", id);
         if (rows is null)
             return [];
         return configurations[id] =
         [
-            .. ScriptTableReader.Rows(rows)
+            .. ScriptTableHelper.Rows(rows)
                 .Select(row => RecordReader<BattleReliefTroopsData>.Read(new(), new LuaTableRecordFieldSource(row))),
         ];
     }

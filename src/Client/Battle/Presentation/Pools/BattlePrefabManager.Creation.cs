@@ -51,7 +51,7 @@ public sealed partial class BattlePrefabManager
     /// <summary>Creates the pool for the cut-scene of the next opponent's map, if any.</summary>
     public void PreLoadBattleGCPrefab()
     {
-        using var opponent = ScriptTableReader.CallForTable("GlobalFunc", "GetCorpsOppData");
+        using var opponent = ScriptTableHelper.CallForTable("GlobalFunc", "GetCorpsOppData");
         if (opponent is null)
         {
             Log.Info("find not battleDataTable data ");

@@ -45,7 +45,7 @@ internal sealed class ActiveSkillLevelUpChange
         return uid < 1 ? null : new ActiveSkillLevelUpChange(ref reader, multiplies, uid);
     }
 
-    public void Apply(BattleSequenceSkillInfo skill, float coefficient, SkillLevelUpKind kind)
+    public void Apply(BattleSequenceSkillInfo skill, float coefficient, SkillUpgradeKind kind)
     {
         foreach (var effectUnit in skill._battleSkillInfoVec ?? [])
             if (effectUnit._uid == uid)

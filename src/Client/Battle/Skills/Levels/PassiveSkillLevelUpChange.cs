@@ -30,7 +30,7 @@ internal sealed class PassiveSkillLevelUpChange
 
     public static PassiveSkillLevelUpChange Read(SkillLevelUpChangeReader reader) => new(reader);
 
-    public void Apply(BattleSequenceSkillInfo_Pas skill, float coefficient, SkillLevelUpKind kind)
+    public void Apply(BattleSequenceSkillInfo_Pas skill, float coefficient, SkillUpgradeKind kind)
     {
         foreach (var result in skill._passiveResultsList ?? [])
             if (result._rid == rid)
@@ -72,7 +72,7 @@ internal sealed class PassiveSkillLevelUpChange
     /// Returns the percentage of a passive result after this level-up. Normally the amount is added. If breaks or stars multiply it, the
     /// factor is applied only once, whatever their number, and the result is truncated.
     /// </summary>
-    private float RaisePercent(float percent, SkillLevelUpAmount rise) => rise.Multiplies && rise.Kind != SkillLevelUpKind.Level
+    private float RaisePercent(float percent, SkillLevelUpAmount rise) => rise.Multiplies && rise.Kind != SkillUpgradeKind.Level
         ? (int)(rise with { Value = amount }).Raise(percent)
         : rise.Add(percent);
 

@@ -8,7 +8,7 @@ namespace GameHost;
 /// (minus 1 for a negative value).
 /// </summary>
 /// <param name="OnAdded">Called with each number that the amount is added to, without the number's sign.</param>
-internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies, SkillLevelUpKind Kind, Action<string>? OnAdded = null)
+internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies, SkillUpgradeKind Kind, Action<string>? OnAdded = null)
 {
     /// <summary>
     /// Returns the current values of the numbers that a level-up would change, as texts for a skill's description.
@@ -17,7 +17,7 @@ internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies,
     public static List<string> ListChangedNumbers(Action<SkillLevelUpAmount> applyLevelUp)
     {
         var numbers = new List<string>();
-        applyLevelUp(new SkillLevelUpAmount(0f, Multiplies: false, SkillLevelUpKind.Level, numbers.Add));
+        applyLevelUp(new SkillLevelUpAmount(0f, Multiplies: false, SkillUpgradeKind.Level, numbers.Add));
         return numbers;
     }
 
@@ -46,9 +46,9 @@ internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies,
         effectUnit.Atk = Raise((int)effectUnit.Atk);
         if (Multiplies)
             return;
-        if (Kind == SkillLevelUpKind.Level)
+        if (Kind == SkillUpgradeKind.Level)
             effectUnit.AtkExtLv += (SafeInt)TruncatedValue;
-        if (Kind == SkillLevelUpKind.Break)
+        if (Kind == SkillUpgradeKind.Break)
             effectUnit.AtkExtBreakLv += (SafeInt)TruncatedValue;
     }
 
@@ -63,7 +63,7 @@ internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies,
         if (attributesid >= 1)
             return;
         // For levels (not breaks and stars), the amount is always added to periodic effects, never used as a factor.
-        var amount = Kind == SkillLevelUpKind.Level ? this with { Multiplies = false } : this;
+        var amount = Kind == SkillUpgradeKind.Level ? this with { Multiplies = false } : this;
         foreach (var sequela in SequelaeOf(effectUnit, sequelaeid))
             sequela._percent = amount.Raise((float)sequela._percent);
     }

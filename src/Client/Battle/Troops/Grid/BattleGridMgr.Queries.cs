@@ -11,7 +11,7 @@ public sealed partial class BattleGridMgr
 
     /// <summary>Collects all units in the cells that a box touches.</summary>
     public bool CollectCells(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found) =>
-        Collect(new GroundBounds(new(minX, minZ), new(maxX, maxZ)), default(AllUnitsFilter), found);
+        Collect(new GroundRect(new(minX, minZ), new(maxX, maxZ)), default(AllUnitsFilter), found);
 
     /// <summary>Collects units whose body touches a circle. Returns true even if it finds none, unless the map is null.</summary>
     public bool CollectRound(float x, float z, float radius, Dictionary<uint, CUnit>? found, int camp)
@@ -44,8 +44,8 @@ public sealed partial class BattleGridMgr
     /// <summary>Collects units whose centre is in a box.</summary>
     public bool CollectRect(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found)
     {
-        var bounds = new GroundBounds(new(minX, minZ), new(maxX, maxZ));
-        return Collect(bounds, new UnitsInBoxFilter(bounds), found);
+        var rect = new GroundRect(new(minX, minZ), new(maxX, maxZ));
+        return Collect(rect, new UnitsInBoxFilter(rect), found);
     }
 
     /// <summary>
@@ -53,7 +53,7 @@ public sealed partial class BattleGridMgr
     /// </summary>
     internal void OfferLivingUnits(ref BestTargetSelector selector, Vector2 centre, float range, int camp)
     {
-        foreach (var cell in CellsOf(new GroundBounds(centre - new Vector2(range), centre + new Vector2(range)), camp))
+        foreach (var cell in CellsOf(new GroundRect(centre - new Vector2(range), centre + new Vector2(range)), camp))
             foreach (var unit in cell.m_dictUnit.Values)
                 if (unit.m_camp == camp && unit.IsValidTarget())
                     selector.Consider(unit);
@@ -61,13 +61,13 @@ public sealed partial class BattleGridMgr
 
     private static bool IsOfCamp(CUnit unit, int camp) => camp == CampIds.Both || unit.m_camp == camp;
 
-    private bool Collect<T>(GroundBounds bounds, T test, Dictionary<uint, CUnit>? found, int camp = CampIds.Both)
+    private bool Collect<T>(GroundRect rect, T test, Dictionary<uint, CUnit>? found, int camp = CampIds.Both)
         where T : struct, IUnitFilter
     {
         if (found is null)
             return false;
         var hadEntries = found.Count > 0;
-        foreach (var cell in CellsOf(new GroundBounds(bounds.Min - new Vector2(maxRadius), bounds.Max + new Vector2(maxRadius)), camp))
+        foreach (var cell in CellsOf(new GroundRect(rect.Min - new Vector2(maxRadius), rect.Max + new Vector2(maxRadius)), camp))
             AddMatching(cell, ref test, found);
         if (hadEntries)
             RemoveFailing(ref test, found);
@@ -77,10 +77,10 @@ public sealed partial class BattleGridMgr
     /// <summary>
     /// Returns the grid cells that a box touches and that may contain units of the camp. The list is valid until the next call.
     /// </summary>
-    private List<BattleGridCell> CellsOf(GroundBounds bounds, int camp)
+    private List<BattleGridCell> CellsOf(GroundRect rect, int camp)
     {
         touchedCells.Clear();
-        var ((firstX, firstY), (lastX, lastY)) = (IndexOf(bounds.Min), IndexOf(bounds.Max));
+        var ((firstX, firstY), (lastX, lastY)) = (IndexOf(rect.Min), IndexOf(rect.Max));
         var camps = camp == CampIds.Both ? -1 : 1 << camp;
         for (var x = firstX; x <= lastX && x < xIndex; x++)
             for (var y = firstY; y <= lastY && y < yIndex; y++)
@@ -116,7 +116,7 @@ public sealed partial class BattleGridMgr
 
     private readonly struct UnitsInCircleFilter(Vector2 centre, float radius, int camp) : IUnitFilter
     {
-        public GroundBounds Box => new(centre - new Vector2(radius), centre + new Vector2(radius));
+        public GroundRect Box => new(centre - new Vector2(radius), centre + new Vector2(radius));
 
         public bool Accepts(CUnit unit) =>
             IsOfCamp(unit, camp)
@@ -133,8 +133,8 @@ public sealed partial class BattleGridMgr
         public bool Accepts(CUnit unit) => shape.Contains(unit.Owner.Position.ToGround());
     }
 
-    private readonly struct UnitsInBoxFilter(GroundBounds bounds) : IUnitFilter
+    private readonly struct UnitsInBoxFilter(GroundRect rect) : IUnitFilter
     {
-        public bool Accepts(CUnit unit) => bounds.Contains(unit.Owner.Position.ToGround());
+        public bool Accepts(CUnit unit) => rect.Contains(unit.Owner.Position.ToGround());
     }
 }

@@ -20,6 +20,6 @@ public sealed class CNaturesProphet : CArmyMagic
     {
         base.StartDeliveries(cast);
         if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
-            AttachedPassiveSkillDelivery.Start(this, cast.Skill, cast.Target);
+            SkillAttachedPassivesDelivery.Start(this, cast.Skill, cast.Target);
     }
 }

@@ -65,7 +65,7 @@ internal sealed class HarmedUnitStacksAbility : UnitAbility
 
     private void AddPrepared(BattleSequenceSkillInfo? skill)
     {
-        foreach (var (followUp, _) in new SkillFollowUpEnumerator(skill))
+        foreach (var (followUp, _) in new FollowUpEffectEnumerator(skill))
         {
             if (followUp._uidExtType == (int)UidExtType.UidExtType_Before)
                 Effects.AddRange(followUp._sattributeData.AsSpanOrEmpty());

@@ -24,8 +24,8 @@ public abstract class ImmobileBossUnit : SoldierBase
         SkillShot = Homing with { FollowsTarget = false },
         DeliveryMethods = new()
         {
-            [Trajectory.Link] = SkillDeliveryByTrajectory.Hit,
-            [Trajectory.Disperse] = SkillDeliveryByTrajectory.Hit,
+            [Trajectory.Link] = TrajectoryDeliveryMap.Hit,
+            [Trajectory.Disperse] = TrajectoryDeliveryMap.Hit,
         },
         ShowsVisualEffects = true,
         HitsSurviveDeath = true,

@@ -8,12 +8,12 @@ public sealed class CDragonKnight : FlyingRaiderUnit
 {
     private static readonly CombatBehaviourProfile Own = Mounted with { Regenerates = true, MovesWithArrivalClip = SkillMoveTypes.Assault };
 
-    private readonly AssaultPassByAbility trigger;
+    private readonly AssaultPassByHitAbility trigger;
     private readonly WeaponTrailsAbility trails;
     private bool isGlowing;
 
     public CDragonKnight() : base(impactDelay: 2f, summonDelay: 2.26f, mountVanishes: false) =>
-        (trigger, trails) = (AddAbility(new AssaultPassByAbility()), AddAbility(new WeaponTrailsAbility("FX_20007_Tarail")));
+        (trigger, trails) = (AddAbility(new AssaultPassByHitAbility()), AddAbility(new WeaponTrailsAbility("FX_20007_Tarail")));
 
     protected internal override CombatBehaviourProfile Profile => Own;
 

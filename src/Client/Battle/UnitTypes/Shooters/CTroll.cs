@@ -58,7 +58,7 @@ public sealed class CTroll : CArmyShoot
     private static CombatBehaviourProfile Throwing(float speed, float angle) =>
         Shooter(ProjectileFlightProfile.Arrow(speed, angle, follows: false)) with
         {
-            DeliveryMethods = new() { [Trajectory.MultipleBullet] = SkillDeliveryByTrajectory.Nothing },
+            DeliveryMethods = new() { [Trajectory.MultipleBullet] = TrajectoryDeliveryMap.Nothing },
             SummonMode = SummonCastMode.Always,
             HitsSurviveDeath = true,
         };

@@ -68,7 +68,7 @@ internal sealed class HitCountFollowUpAbility : UnitAbility
         {
             if (found.Count > 0 || skill._lev <= 0)
                 continue;
-            foreach (var (followUp, _) in new SkillFollowUpEnumerator(skill))
+            foreach (var (followUp, _) in new FollowUpEffectEnumerator(skill))
             {
                 if (followUp._uidExtType == (int)type)
                     found.Add(followUp);

@@ -15,7 +15,7 @@ public sealed partial class CHero
     private bool isTroopMapInUse;
 
     /// <summary>The codes that select no troop; the others are in <see cref="TargetLocationRule"/>.</summary>
-    private enum TargetLocationCode
+    private enum NonTroopTargetCode
     {
         WithLeader = 4,
         LightArmour = 5,
@@ -56,24 +56,24 @@ public sealed partial class CHero
             return false;
         var (isFound, point) = TargetLocationRule.Of(nLocatin) is { } rule
             ? AimAtTroop(rule, nCamp)
-            : AimAt((TargetLocationCode)nLocatin, skill, nCamp);
+            : AimAt((NonTroopTargetCode)nLocatin, skill, nCamp);
         if ((isFound ? point : Vector3.Zero) is { } goal)
             UpdateGoalInfo(skill.GetRadius(), skill._rect, nCamp, goal, nLink, skill._nocuity);
         return isFound;
     }
 
     /// <summary>Aims by a code that selects no troop. If the point is null, the marker stays where it is.</summary>
-    private (bool IsFound, Vector3? Point) AimAt(TargetLocationCode code, BattleSequenceSkillInfo skill, int camp)
+    private (bool IsFound, Vector3? Point) AimAt(NonTroopTargetCode code, BattleSequenceSkillInfo skill, int camp)
     {
         var troops = Battlefield.TroopObjDic;
         var side = skill._nocuity == (int)Nocuity.Friendly ? this.camp : CampIds.Other(this.camp);
         return code switch
         {
-            TargetLocationCode.Stay or TargetLocationCode.WithLeader or TargetLocationCode.LightArmour => (true, null),
-            TargetLocationCode.Commander => (true, Owner.Position),
-            TargetLocationCode.AnyLeader => AnyLeaderOf(CampIds.Other(camp)) is { } leader ? (true, leader.Position) : (false, null),
-            TargetLocationCode.MostWounded => (true, BattleToolkits.FindUnit_With_Lost_Hp(troops, side, 0, null)?.Position),
-            TargetLocationCode.Strongest => (true, BattleToolkits.FindUnit_With_ATK(troops, side, 0, null)?.Position),
+            NonTroopTargetCode.Stay or NonTroopTargetCode.WithLeader or NonTroopTargetCode.LightArmour => (true, null),
+            NonTroopTargetCode.Commander => (true, Owner.Position),
+            NonTroopTargetCode.AnyLeader => AnyLeaderOf(CampIds.Other(camp)) is { } leader ? (true, leader.Position) : (false, null),
+            NonTroopTargetCode.MostWounded => (true, BattleToolkits.FindUnit_With_Lost_Hp(troops, side, 0, null)?.Position),
+            NonTroopTargetCode.Strongest => (true, BattleToolkits.FindUnit_With_ATK(troops, side, 0, null)?.Position),
             _ => (true, Vector3.Zero),
         };
     }

@@ -3,7 +3,8 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Members that only scripts use. The battle itself uses <see cref="HitSenderRef"/> and <see cref="FigureOverlay"/>.</summary>
+/// <summary>Members that only scripts use. The battle itself uses <see cref="HitSenderRef"/> and
+/// <see cref="FigureStatusOverlay"/>.</summary>
 public partial class CUnit
 {
     // A skin covers rider and mount together, so there is none for the mount alone.
@@ -45,7 +46,7 @@ public partial class CUnit
     {
         if (modeName != m_modeName.Replace("Dy", ""))
             return;
-        var overlay = default(FigureOverlay);
+        var overlay = default(FigureStatusOverlay);
         Show(ref overlay, sourceMaterital);
         materialRole = overlay.Skin ?? materialRole;
     }

@@ -49,7 +49,7 @@ public sealed partial class CSummon
 
     private void Begin(in SummonPlacement placement, BattlefieldLogic field, EnergyBall record, float lifeTime)
     {
-        summonState = new SummonedObjectData
+        summonState = new SummonedObjectRuntimeState
         {
             Field = field,
             Skills = field.m_skillLogic,

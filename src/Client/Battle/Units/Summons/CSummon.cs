@@ -6,7 +6,7 @@ namespace GameHost;
 
 /// <summary>
 /// A skill object, such as a totem or orb. A skill places it, and it then casts on its summoner's behalf until its lifetime is over. It is
-/// pooled; the state of a single life is in <see cref="SummonedObjectData"/>.
+/// pooled; the state of a single life is in <see cref="SummonedObjectRuntimeState"/>.
 /// </summary>
 public sealed partial class CSummon : Component
 {
@@ -14,7 +14,7 @@ public sealed partial class CSummon : Component
     private const float EndingTime = 0.1f;
 
     private readonly TemporaryVisualEffectPlayer player;
-    private SummonedObjectData summonState = null!;
+    private SummonedObjectRuntimeState summonState = null!;
     private bool isActive;
 
     public CSummon() => player = new TemporaryVisualEffectPlayer(this);
@@ -79,7 +79,7 @@ public sealed partial class CSummon : Component
         summonState.Skills.ReturnEnergyBallPrefabToPool(summonState.Record);
     }
 
-    private sealed class SummonedObjectData
+    private sealed class SummonedObjectRuntimeState
     {
         public required BattlefieldLogic Field;
         public required BattleSkillsLogic Skills;

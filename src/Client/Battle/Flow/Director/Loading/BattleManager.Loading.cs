@@ -16,7 +16,7 @@ public sealed partial class BattleManager
 
     private IEnumerator BattleLoading()
     {
-        var runner = new LoadingStepRunner<ELOADINGTYPE>();
+        var runner = new BattleLoadingStepRunner<ELOADINGTYPE>();
         var flags = runner.Flags;
         runner.Add(
             new(EInitEnemyData, () => LoadEnemy(flags)),
@@ -102,7 +102,7 @@ public sealed partial class BattleManager
         }
         if (loadedMap is null)
             Log.Error($"The map of monster group {input.MonsterGroupID} is missing or invalid: the battle has no terrain.");
-        BattleMusic.LoadSounds();
+        BattleMusicPlayer.LoadSounds();
     }
 
     private bool IsGroundLoaded() => loadedMap is null || BattleMapManager.Instance.NavMeshIsBakeFinish();

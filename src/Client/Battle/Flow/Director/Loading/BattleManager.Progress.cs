@@ -42,7 +42,7 @@ public sealed partial class BattleManager
         (loadingSince, isBehindLoadingScreen) = (Stopwatch.GetTimestamp(), true);
         if (Camera.Main is { } camera)
             (visibleLayers, camera.LayerMask) = (camera.LayerMask, 0);
-        BattleMusic.Begin();
+        BattleMusicPlayer.Begin();
         ScriptScreenEventSender.Raise("WndSceneInitFinish");
         ReportProgress(0f, ProgressStarted);
     }
@@ -75,7 +75,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>Runs the steps of a loading sequence, one per frame, until all have run or the battle is abandoned.</summary>
-    private IEnumerator RunLoading<TKey>(LoadingStepRunner<TKey> runner) where TKey : notnull
+    private IEnumerator RunLoading<TKey>(BattleLoadingStepRunner<TKey> runner) where TKey : notnull
     {
         IsLoaded = false;
         var fraction = FullPercent / (runner.Flags.Count + 1);

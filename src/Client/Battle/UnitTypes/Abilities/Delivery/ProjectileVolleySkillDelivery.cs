@@ -27,14 +27,14 @@ public static class ProjectileVolleySkillDelivery
     {
         var effect = request.Effect;
         yield return Wait.StepsFor(effect._sDelay_takeHand);
-        SkillDeliveryByTrajectory.Bullet(caster, request);
+        TrajectoryDeliveryMap.Bullet(caster, request);
         var skill = caster.SkillForRange(effect);
         var reach = caster.SkillRange(skill);
         var left = effect.MultipleCount - 1;
         foreach (var other in (allAround ? caster.UnitsWithin(reach) : caster.UnitsAhead(reach, effect._sectorAngle)).Values)
         {
             if (caster.SpreadsTo(other, request.Target, skill) && left-- > 0)
-                SkillDeliveryByTrajectory.Bullet(caster, request.At(other));
+                TrajectoryDeliveryMap.Bullet(caster, request.At(other));
         }
     }
 }

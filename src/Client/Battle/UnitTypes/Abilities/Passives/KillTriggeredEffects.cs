@@ -16,7 +16,7 @@ public static class KillTriggeredEffects
     {
         var skill = killer.Book.GetSkillsMapContainsKey(sid);
         var wasLeader = victim.m_leader >= 1;
-        foreach (var (followUp, index) in new SkillFollowUpEnumerator(skill))
+        foreach (var (followUp, index) in new FollowUpEffectEnumerator(skill))
         {
             if (wasLeader || followUp._uidExtType != (int)UidExtType.UidExtType_Leader)
                 killer.CastFollowUp(skill!, new SkillDeliveryRequest(followUp, killer, index));
@@ -27,7 +27,7 @@ public static class KillTriggeredEffects
     /// <param name="sid">Id of the skill that has killed the victim and has the follow-up effect units.</param>
     public static void CastFollowUpsOnVictim(SoldierBase killer, CUnit victim, int sid, UidExtType type)
     {
-        foreach (var (followUp, _) in new SkillFollowUpEnumerator(killer.Book.GetSkillsMapContainsKey(sid)))
+        foreach (var (followUp, _) in new FollowUpEffectEnumerator(killer.Book.GetSkillsMapContainsKey(sid)))
         {
             if (followUp._uidExtType == (int)type)
                 killer.DeliverAfter(0f, new SkillDeliveryRequest(followUp, victim) { ShowsEffect = true });

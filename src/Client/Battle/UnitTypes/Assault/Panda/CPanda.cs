@@ -19,12 +19,12 @@ public sealed class CPanda : CArmyAggressivity
         GroupRole = JointCastRole.PreparesCast | JointCastRole.JoinsCast,
     };
 
-    private readonly TroopFusionAbility fusionCast;
+    private readonly SoldierFusionAbility fusionCast;
 
     public CPanda()
     {
         AddAbility(new TipsyWeaponMasteryAbility());
-        fusionCast = AddAbility(new TroopFusionAbility());
+        fusionCast = AddAbility(new SoldierFusionAbility());
     }
 
     protected internal override CombatBehaviourProfile Profile => Own;

@@ -78,7 +78,7 @@ public sealed record CombatBehaviourProfile
     /// <summary>
     /// The methods that take effect units to their targets, by trajectory. Trajectories that are not listed use the default methods.
     /// </summary>
-    public SkillDeliveryByTrajectory DeliveryMethods { get; init; } = new();
+    public TrajectoryDeliveryMap DeliveryMethods { get; init; } = new();
 
     /// <summary>Whether visual effects are shown while the unit's effect units are on their way to the target.</summary>
     public bool ShowsVisualEffects { get; init; }

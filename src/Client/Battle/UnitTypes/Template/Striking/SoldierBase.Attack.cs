@@ -78,7 +78,7 @@ public abstract partial class SoldierBase
         foreach (var effect in AttackEntries)
             StrikeWith(effect, target);
         if (Profile.AttachedPassiveScope != MeleePassiveDeliveryMode.None)
-            AttachedPassiveSkillDelivery.Start(this, Book.GetCommonSkill(), target);
+            SkillAttachedPassivesDelivery.Start(this, Book.GetCommonSkill(), target);
     }
 
     protected void StrikeWith(BattleSkillInfo effect, CUnit target)

@@ -83,7 +83,7 @@ public abstract partial class SoldierBase
     /// </summary>
     protected internal void CastFollowUps(BattleSequenceSkillInfo? skill, UidExtType type, CUnit? target, Vector3 point)
     {
-        foreach (var (followUp, index) in new SkillFollowUpEnumerator(skill))
+        foreach (var (followUp, index) in new FollowUpEffectEnumerator(skill))
         {
             if (followUp._uidExtType == (int)type)
                 CastFollowUp(skill!, new SkillDeliveryRequest(followUp, target, point, index));

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>How the rank of a leader affects the selection of a target.</summary>
-internal enum LeaderTargetPriority
+internal enum LeaderPriorityInTargeting
 {
     None,
 
@@ -18,7 +18,7 @@ internal enum LeaderTargetPriority
 /// Selects the best of the soldiers that it considers: first by target type, then by rank if leaders are preferred, then by distance. Among
 /// equals, the first wins.
 /// </summary>
-internal struct BestTargetSelector(Vector3 from, DesType aim, LeaderTargetPriority leaders = LeaderTargetPriority.None)
+internal struct BestTargetSelector(Vector3 from, DesType aim, LeaderPriorityInTargeting leaders = LeaderPriorityInTargeting.None)
 {
     private float bestDistance;
     private bool bestFits;
@@ -34,7 +34,7 @@ internal struct BestTargetSelector(Vector3 from, DesType aim, LeaderTargetPriori
     /// Distance beyond which no other soldier can be a better target than the best one so far; infinite if distance alone does not decide.
     /// </summary>
     public readonly float DecisiveRange =>
-        bestFits && leaders == LeaderTargetPriority.None ? MathF.Sqrt(bestDistance) : float.PositiveInfinity;
+        bestFits && leaders == LeaderPriorityInTargeting.None ? MathF.Sqrt(bestDistance) : float.PositiveInfinity;
 
     public void Consider(CUnit candidate)
     {
@@ -48,8 +48,8 @@ internal struct BestTargetSelector(Vector3 from, DesType aim, LeaderTargetPriori
 
     private readonly bool IsBetter(int ranksAbove, float distance) => leaders switch
     {
-        LeaderTargetPriority.Always when ranksAbove != 0 => ranksAbove > 0,
-        LeaderTargetPriority.UnlessNearer when ranksAbove > 0 => true,
+        LeaderPriorityInTargeting.Always when ranksAbove != 0 => ranksAbove > 0,
+        LeaderPriorityInTargeting.UnlessNearer when ranksAbove > 0 => true,
         _ => distance < bestDistance,
     };
 }

@@ -81,9 +81,9 @@ public partial class CUnit
         if (!BFLogic.CollectRound(position.X, position.Z, _radius, around, campFlag))
             return null;
         var isForAnyone = IsSkillFindTargetDestTypeNormal(_skillId);
-        var leaders = !nPriorityLeader ? LeaderTargetPriority.None
-            : isForAnyone ? LeaderTargetPriority.UnlessNearer
-            : LeaderTargetPriority.Always;
+        var leaders = !nPriorityLeader ? LeaderPriorityInTargeting.None
+            : isForAnyone ? LeaderPriorityInTargeting.UnlessNearer
+            : LeaderPriorityInTargeting.Always;
         var selector = new BestTargetSelector(position, isForAnyone ? DesType.Enemy : _desType, leaders);
         foreach (var other in around.Values)
             if (other.m_camp != m_camp && !other.Unit_Void())
