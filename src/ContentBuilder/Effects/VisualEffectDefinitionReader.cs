@@ -77,7 +77,10 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
         var parts = tokenizer.Color("a colour").Split('/');
         var color = parts[0].StartsWith('#') ? parts[0] : colors.GetValueOrDefault(parts[0]);
         if (color is null || (parts.Length > 1 && !byte.TryParse(parts[1], out _)))
-            throw tokenizer.Error($"\"{string.Join('/', parts)}\" is not a colour; write \"#rrggbb\" or a name that a \"color\" line defines");
+        {
+            throw tokenizer.Error($"\"{string.Join('/', parts)}\" is not a colour; "
+                + "write \"#rrggbb\" or a name that a \"color\" line defines");
+        }
         return parts.Length > 1 ? $"{color[..7]}{Math.Min(byte.Parse(parts[1]), (byte)100) * 255 / 100:x2}" : color;
     }
 

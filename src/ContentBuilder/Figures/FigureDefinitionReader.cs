@@ -67,11 +67,13 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
     {
         var name = tokenizer.Word("the node's name");
         var parent = tokenizer.TryConsume("in") ? FindNode(tokenizer) : null;
-        var (localTransform, both) = ReadPlacement(tokenizer);
-        Place(name, parent, localTransform);
+        var (placement, both) = ReadPlacement(tokenizer);
+        Place(name, parent, placement);
         if (both)
-            Place(TwinOf(name, tokenizer), parent is null ? null : figure.FindNode(TwinName(parent.Name))
-                ?? parent, localTransform.Mirrored);
+        {
+            var twinParent = parent is null ? null : figure.FindNode(TwinName(parent.Name)) ?? parent;
+            Place(TwinOf(name, tokenizer), twinParent, placement.Mirrored);
+        }
 
         void Place(string node, FigureNode? within, FigurePartTransform where)
         {
@@ -88,8 +90,8 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
         var node = FindNode(tokenizer);
         var color = tokenizer.Color("a colour");
         var corners = FigureShapeParser.Read(tokenizer);
-        var (localTransform, both) = ReadPlacement(tokenizer);
-        corners = [.. corners.Select(localTransform.Apply)];
+        var (placement, both) = ReadPlacement(tokenizer);
+        corners = [.. corners.Select(placement.Apply)];
         node.Parts.Add(new FigureMeshPart(color, corners, tokenizer));
         if (!both)
             return;
@@ -100,17 +102,17 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
 
     private static (FigurePartTransform Placement, bool Both) ReadPlacement(SourceLineTokenizer tokenizer)
     {
-        var localTransform = FigurePartTransform.None;
+        var placement = FigurePartTransform.None;
         while (true)
         {
             if (tokenizer.TryConsume("at"))
-                localTransform = localTransform with { At = tokenizer.Vector("a position") };
+                placement = placement with { At = tokenizer.Vector("a position") };
             else if (tokenizer.TryConsume("turn"))
-                localTransform = localTransform with { Turn = tokenizer.Vector("an angle") };
+                placement = placement with { Turn = tokenizer.Vector("an angle") };
             else if (tokenizer.TryConsume("size"))
-                localTransform = localTransform with { Size = tokenizer.Vector("a size") };
+                placement = placement with { Size = tokenizer.Vector("a size") };
             else
-                return (localTransform, tokenizer.TryConsume("both"));
+                return (placement, tokenizer.TryConsume("both"));
         }
     }
 

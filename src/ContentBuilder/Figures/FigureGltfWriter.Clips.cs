@@ -13,15 +13,15 @@ internal sealed partial class FigureGltfWriter
         foreach (var ((name, animatedProperty), curve) in from.Tracks)
         {
             var node = source.FindNode(name)!;
-            var localTransform = node.Placement;
+            var placement = node.Placement;
             switch (animatedProperty)
             {
                 case AnimatedProperty.Turn:
                     animation.CreateRotationChannel(nodes[node],
-                        Sample(from, curve, v => Mirror(localTransform.Rotation * Engine.RotationMath.FromEuler(v))));
+                        Sample(from, curve, v => Mirror(placement.Rotation * Engine.RotationMath.FromEuler(v))));
                     break;
                 case AnimatedProperty.At:
-                    animation.CreateTranslationChannel(nodes[node], Sample(from, curve, v => Mirror(localTransform.At + v)));
+                    animation.CreateTranslationChannel(nodes[node], Sample(from, curve, v => Mirror(placement.At + v)));
                     break;
                 default:
                     animation.CreateScaleChannel(nodes[node], Sample(from, curve, v => v));

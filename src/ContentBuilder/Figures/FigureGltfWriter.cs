@@ -52,8 +52,8 @@ internal sealed partial class FigureGltfWriter
     {
         var node = from.Parent is null ? scene.CreateNode(from.ShortName) : nodes[from.Parent].CreateNode(from.ShortName);
         nodes[from] = node;
-        var localTransform = from.Placement;
-        node.LocalTransform = new AffineTransform(localTransform.Size, Mirror(localTransform.Rotation), Mirror(localTransform.At));
+        var placement = from.Placement;
+        node.LocalTransform = new AffineTransform(placement.Size, Mirror(placement.Rotation), Mirror(placement.At));
     }
 
     private static Vector3 Mirror(Vector3 v) => new(-v.X, v.Y, v.Z);

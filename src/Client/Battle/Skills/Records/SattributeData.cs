@@ -67,8 +67,7 @@ public sealed class SattributeData
     [RecordFieldKey("endModeBind"), NotCopiedToChildRecords] public int _endModeBind; // ROLE_EFFECT_BIND
     [RecordFieldKey("endModeDelay"), NotCopiedToChildRecords] public float _endModeDelay;
     [RecordFieldKey("addValueCondType"), NotCopiedToChildRecords] public int _addValueCondType; // AddValueConditionType
-    [RecordFieldKey("addOffsetValue"),
-        NotCopiedToChildRecords] public SafeFloat _addOffsetValue; // added to Offset when the condition holds
+    [RecordFieldKey("addOffsetValue"), NotCopiedToChildRecords] public SafeFloat _addOffsetValue; // added to Offset if the condition holds
     [RecordFieldKey("addPercentValue"), NotCopiedToChildRecords] public SafeFloat _addPercentValue;
     [RecordFieldKey("addOffset2Value"), NotCopiedToChildRecords] public SafeFloat _addOffset2Value;
     [RecordFieldKey("addPercent2Value"), NotCopiedToChildRecords] public SafeFloat _addPercent2Value;
