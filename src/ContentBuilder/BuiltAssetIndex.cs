@@ -65,8 +65,8 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
         resources.Keys.Any(resource => resource.StartsWith(name + "/", StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
-    /// Returns the template that the game loads by this name.
-    /// Null if there is none, or if <see cref="Check"/> has not loaded the assets yet.
+    /// Returns the template that the game loads by this name. Null if there is none, or if <see cref="Check"/>
+    /// has not loaded the assets yet.
     /// </summary>
     public Template? FindTemplate(string name) =>
         resources.GetValueOrDefault(name)?.SelectMany(e => e.Assets ?? []).OfType<Template>().FirstOrDefault();
@@ -149,8 +149,8 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
     }
 
     /// <summary>
-    /// Adds an error of the asset that is being loaded.
-    /// Ignores it if it only follows from a referenced asset whose own errors are reported.
+    /// Adds an error of the asset that is being loaded. Ignores it if it only follows from a referenced asset
+    /// whose own errors are reported.
     /// </summary>
     private void Report(string error)
     {

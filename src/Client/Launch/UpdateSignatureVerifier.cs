@@ -11,8 +11,8 @@ namespace ResManager;
 public static class UpdateSignatureVerifier
 {
     /// <summary>Signs an update by adding a signature and the signing time to its version record. Called by the content builder.</summary>
-    /// <param name="recordName">File name of the version record.
-    /// It distinguishes the game's own resources from those of each language.</param>
+    /// <param name="recordName">File name of the version record. It distinguishes the game's own resources from
+    /// those of each language.</param>
     /// <param name="notBefore">
     /// Signing time of the previous update. The new signing time is never earlier, even if the clock was ahead then.
     /// </param>

@@ -3,10 +3,10 @@ using System.Text.Json;
 namespace ContentBuilder;
 
 /// <summary>
-/// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of a folder share a
-/// bundle; ".part" files hold what several figures include. Soldiers and heroes also get a portrait, "other/portraits/footman.png", one in
-/// the enemy's colour in "other/portraits/enemy", and two templates:
-/// "Model/Soldier/footman" for battles and "Model/Recruit/footman" for recruiting.
+/// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of a folder
+/// share a bundle; ".part" files hold what several figures include. Soldiers and heroes also get a portrait,
+/// "other/portraits/footman.png", one in the enemy's colour in "other/portraits/enemy", and two templates: "Model/Soldier/footman" for
+/// battles and "Model/Recruit/footman" for recruiting.
 /// </summary>
 internal sealed class FigureImporter : IContentImporter
 {

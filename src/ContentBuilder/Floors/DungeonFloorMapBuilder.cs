@@ -13,8 +13,8 @@ namespace ContentBuilder;
 internal sealed class DungeonFloorMapBuilder(DungeonFloorDefinition floorDefinition, WalkableGrid ground)
 {
     /// <summary>
-    /// Plants within this distance of a clearing are always kept.
-    /// Those farther away are left out where they would hide the army from the camera.
+    /// Plants within this distance of a clearing are always kept. Those farther away are left out where they would
+    /// hide the army from the camera.
     /// </summary>
     private const float KeptPlantDistance = 2f;
 

@@ -67,8 +67,8 @@ internal static class DungeonFloorValidator
     }
 
     /// <summary>
-    /// Checks that a player can complete the floor, by simulating play.
-    /// Does nothing for a floor with errors that <see cref="CheckFiles"/> reports.
+    /// Checks that a player can complete the floor, by simulating play. Does nothing for a floor with errors that
+    /// <see cref="CheckFiles"/> reports.
     /// </summary>
     /// <exception cref="DataFileFormatException">A node cannot be reached, or a duty cannot be finished.</exception>
     public static void CheckPlay(DungeonFloorDefinition floorDefinition, WalkableGrid ground)

@@ -3,8 +3,8 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Interface packages: each folder in "ui" becomes the bundle "res/ui_…".
-/// All of them share the palette and the text styles next to these folders.
+/// Interface packages: each folder in "ui" becomes the bundle "res/ui_…". All of them share the palette and the text
+/// styles next to these folders.
 /// </summary>
 internal sealed class UiPackageImporter : IContentImporter
 {

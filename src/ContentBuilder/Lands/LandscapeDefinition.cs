@@ -111,8 +111,8 @@ public sealed class LandscapeDefinition
         public float NorthOf { get; set; } = float.NegativeInfinity;
 
         /// <summary>
-        /// How much the plants keep together, from 0 to 1.
-        /// At 0 they grow anywhere; the higher the value, the fewer and denser their groups.
+        /// How much the plants keep together, from 0 to 1. At 0 they grow anywhere; the higher the value, the
+        /// fewer and denser their groups.
         /// </summary>
         public float Clustering { get; set; }
 

@@ -74,8 +74,8 @@ internal sealed class LandscapeImporter : IContentImporter
     }
 
     /// <summary>
-    /// Returns the JSON object with which a template contains a prop.
-    /// <paramref name="origin"/> is the position of the template on the land.
+    /// Returns the JSON object with which a template contains a prop. <paramref name="origin"/> is the position
+    /// of the template on the land.
     /// </summary>
     internal static JsonObject ToTemplateObject(LandscapeDefinition.LandscapeProp prop, TerrainSampler sampler, Vector2 origin = default) =>
         new()

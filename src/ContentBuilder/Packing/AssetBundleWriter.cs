@@ -7,8 +7,8 @@ namespace ContentBuilder;
 public static class AssetBundleWriter
 {
     /// <summary>
-    /// Time stamp of all files in a bundle.
-    /// It never changes, so that equal assets give equal bytes and players download only what has changed.
+    /// Time stamp of all files in a bundle. It never changes, so that equal assets give equal bytes and players
+    /// download only what has changed.
     /// </summary>
     private static readonly DateTimeOffset EntryTimestamp = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 

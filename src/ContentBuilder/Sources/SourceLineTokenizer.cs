@@ -21,8 +21,8 @@ internal sealed partial class SourceLineTokenizer(string location, int number, s
     public DataFileFormatException Error(string problem) => new(location, number, problem);
 
     /// <summary>
-    /// Reads and returns the next word.
-    /// At the end of the line, throws an error that describes the missing word as <paramref name="meaning"/>.
+    /// Reads and returns the next word. At the end of the line, throws an error that describes the missing word as
+    /// <paramref name="meaning"/>.
     /// </summary>
     public string Word(string meaning) => IsAtEnd ? throw Error($"expected {meaning}, but the line ends") : words[next++];
 

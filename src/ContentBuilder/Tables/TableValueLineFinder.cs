@@ -18,8 +18,8 @@ internal sealed class TableValueLineFinder(IReadOnlyDictionary<string, SourceFil
     /// <summary>Returns the file and line of a word in a table row's definition, such as "content/lua/Tables/Morale.lua(14)".</summary>
     /// <param name="definition">The script and the line on which the definition begins, as Tables/Morale:12.</param>
     /// <param name="path">
-    /// The keys and names that lead to the word, from the outermost.
-    /// Those that are not in the script, because functions added them, are skipped.
+    /// The keys and names that lead to the word, from the outermost. Those that are not in the script, because
+    /// functions added them, are skipped.
     /// </param>
     /// <param name="word">
     /// The word to find, or null to find the end of the path. If the definition does not contain it, it is searched in the whole script and

@@ -3,8 +3,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Mixes all playing sounds into one stereo stream.
-/// The game's thread starts and stops sounds while the audio thread calls <see cref="Mix"/>.
+/// Mixes all playing sounds into one stereo stream. The game's thread starts and stops sounds while the audio
+/// thread calls <see cref="Mix"/>.
 /// </summary>
 internal sealed class Mixer(int rate) : ISoundPlayer
 {

@@ -32,8 +32,8 @@ internal sealed class ModelPoser
     }
 
     /// <summary>
-    /// Applies the pose at <paramref name="time"/> if the model is visible;
-    /// <paramref name="elapsed"/> seconds of the cross-fade have passed.
+    /// Applies the pose at <paramref name="time"/> if the model is visible; <paramref name="elapsed"/> seconds of
+    /// the cross-fade have passed.
     /// </summary>
     public void Update(AnimationClip clip, float time, float elapsed)
     {

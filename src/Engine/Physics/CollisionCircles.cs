@@ -65,8 +65,8 @@ internal sealed partial class CollisionCircles
     }
 
     /// <summary>
-    /// Casts eight rays from one point.
-    /// Returns for each ray the owner number of the first circle that it enters within the distance, or −1.
+    /// Casts eight rays from one point. Returns for each ray the owner number of the first circle that it enters
+    /// within the distance, or −1.
     /// </summary>
     public Vector256<int> CastFan(Vector2 from, Vector256<float> alongX, Vector256<float> alongZ, float distance)
     {

@@ -119,8 +119,8 @@ public abstract class Component : EngineObject
     internal virtual void OnAnimate() { }
 
     /// <summary>
-    /// Runs in every frame after all animations and tweens.
-    /// Engine components update effects here that follow moving objects, such as trails.
+    /// Runs in every frame after all animations and tweens. Engine components update effects here that follow
+    /// moving objects, such as trails.
     /// </summary>
     internal virtual void OnEffects() { }
 

@@ -55,8 +55,8 @@ public sealed partial class SceneObject : EngineObject
     public bool SurvivesSceneLoads { get; set; }
 
     /// <summary>
-    /// Whether the object itself is switched on.
-    /// It only takes part in the scene if all its ancestors are switched on too, see <see cref="ActiveInScene"/>.
+    /// Whether the object itself is switched on. It only takes part in the scene if all its ancestors are switched on too,
+    /// see <see cref="ActiveInScene"/>.
     /// </summary>
     public bool Active
     {

@@ -129,8 +129,8 @@ internal sealed class RoutineScheduler
     }
 
     /// <summary>
-    /// Makes a coroutine wait for the object that it has yielded.
-    /// Returns false if there is nothing to wait for, so that it can continue at once.
+    /// Makes a coroutine wait for the object that it has yielded. Returns false if there is nothing to wait for, so
+    /// that it can continue at once.
     /// </summary>
     private bool Enqueue(Routine routine, object? wait)
     {

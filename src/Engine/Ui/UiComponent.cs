@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An interface object with children. Packages describe components.
-/// A game can register a derived class for a package item, see <see cref="UiPackage.Extend"/>.
+/// An interface object with children. Packages describe components. A game can register a derived class for a package item, see
+/// <see cref="UiPackage.Extend"/>.
 /// </summary>
 public partial class UiComponent : UiObject
 {

@@ -150,8 +150,8 @@ internal static class ArmyRequestHandlers
     }
 
     /// <summary>
-    /// Creates a corps with its soldiers.
-    /// Their skills have the level that training the corps to <paramref name="level"/> would have given them.
+    /// Creates a corps with its soldiers. Their skills have the level that training the corps to
+    /// <paramref name="level"/> would have given them.
     /// </summary>
     public static (JsonObject Corps, JsonObject[] Soldiers) CreateCorps(int id, int kind, int level, Func<int> newId)
     {
@@ -174,8 +174,8 @@ internal static class ArmyRequestHandlers
     }
 
     /// <summary>
-    /// Raises a corps from <paramref name="level"/> to the next one.
-    /// Every "levelsPerSkillLevel" levels, the skills of its soldiers rise too.
+    /// Raises a corps from <paramref name="level"/> to the next one. Every "levelsPerSkillLevel" levels, the
+    /// skills of its soldiers rise too.
     /// </summary>
     private static void AdvanceFromLevel(ClientConnection session, JsonObject corps, int level, JsonNode rules)
     {

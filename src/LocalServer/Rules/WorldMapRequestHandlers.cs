@@ -61,8 +61,8 @@ internal sealed class WorldMapRequestHandlers
         new WorldMapRequestHandlers(player).FindOpponent(battle)["reward"]!.AsObject();
 
     /// <summary>
-    /// Removes the monster of a won battle from its lair.
-    /// If too many lairs are empty then, the one that has been empty longest gets a new monster.
+    /// Removes the monster of a won battle from its lair. If too many lairs are empty then, the one that has been
+    /// empty longest gets a new monster.
     /// </summary>
     public static void EmptyLair(Player player, string battle)
     {

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Lua;
 
 /// <summary>
-/// Methods of the same name.
-/// A call goes to the overload whose parameters fit the script's arguments best; in a tie, to the one declared first.
+/// Methods of the same name. A call goes to the overload whose parameters fit the script's arguments best; in a
+/// tie, to the one declared first.
 /// </summary>
 internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
 {

@@ -59,8 +59,8 @@ internal readonly ref struct LuaFunctionCall
     }
 
     /// <summary>
-    /// Calls the script function and returns its first result,
-    /// or the default value of <typeparamref name="T"/> if the result has another type.
+    /// Calls the script function and returns its first result, or the default value of <typeparamref name="T"/> if
+    /// the result has another type.
     /// </summary>
     public T? ResultOrDefault<T>()
     {

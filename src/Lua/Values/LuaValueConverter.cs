@@ -22,8 +22,8 @@ internal abstract class LuaValueConverter<T> : ILuaValueConverter
     public abstract string Expected { get; }
 
     /// <summary>
-    /// Converts the Lua value at a stack index.
-    /// Returns false if the value is of a type that cannot be converted to <typeparamref name="T"/>.
+    /// Converts the Lua value at a stack index. Returns false if the value is of a type that cannot be
+    /// converted to <typeparamref name="T"/>.
     /// </summary>
     public abstract bool TryRead(LuaState state, int index, [MaybeNullWhen(false)] out T value);
 

@@ -25,8 +25,8 @@ public sealed partial class BattleWarriorManager
     public UnitInfo? GetWarriorData(int wid) => WarriorDataDic.GetValueOrDefault(wid);
 
     /// <summary>
-    /// Loads the soldier models once per run, after the skills.
-    /// Returns false if the scripts have none. Invalid rows are logged and skipped.
+    /// Loads the soldier models once per run, after the skills. Returns false if the scripts have none. Invalid
+    /// rows are logged and skipped.
     /// </summary>
     public bool InitConfigs()
     {

@@ -4,8 +4,7 @@ namespace GameHost;
 
 /// <summary>
 /// Reads records from messages and script tables. A field's <see cref="RecordFieldKeyAttribute"/> names its source entry. All values are
-/// parsed
-/// from text, so 5 and "5" are equivalent.
+/// parsed from text, so 5 and "5" are equivalent.
 /// </summary>
 public static class RecordReader<T> where T : class
 {

@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Functions with which scripts stage cutscenes.
-/// Positions and sizes are in hundredths; for models and the camera they are cut to whole units.
+/// Functions with which scripts stage cutscenes. Positions and sizes are in hundredths; for models and the camera
+/// they are cut to whole units.
 /// </summary>
 public sealed partial class CopyMapManager
 {

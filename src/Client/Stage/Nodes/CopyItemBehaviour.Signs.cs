@@ -76,8 +76,8 @@ public abstract partial class CopyItemBehaviour
     }
 
     /// <summary>
-    /// Returns the node's name plate with its rotation reset.
-    /// Creates the plate unless the model already has one; null if its template is missing.
+    /// Returns the node's name plate with its rotation reset. Creates the plate unless the model already has one;
+    /// null if its template is missing.
     /// </summary>
     protected SceneObject? CreateNamePlate()
     {

@@ -6,8 +6,8 @@ namespace Engine;
 public readonly record struct RibbonSection(Vector3 Left, Vector3 Right, uint Rgba, float Along)
 {
     /// <summary>
-    /// Creates a cross-section of a ribbon around a middle point.
-    /// The ribbon runs in the given direction and turns its flat side to the viewer.
+    /// Creates a cross-section of a ribbon around a middle point. The ribbon runs in the given direction and turns
+    /// its flat side to the viewer.
     /// </summary>
     public static RibbonSection CreateFacing(
         BillboardViewpoint viewpoint, Vector3 middle, Vector3 direction, float width, uint rgba, float along)

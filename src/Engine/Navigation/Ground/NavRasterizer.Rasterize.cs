@@ -51,8 +51,8 @@ internal sealed partial class NavRasterizer
     }
 
     /// <summary>
-    /// Adds a wall to all cells that one edge of a steep triangle crosses.
-    /// A wall may be thinner than a cell, and so cover no cell's centre.
+    /// Adds a wall to all cells that one edge of a steep triangle crosses. A wall may be thinner than a cell,
+    /// and so cover no cell's centre.
     /// </summary>
     private void RasterizeWall(in NavSourceTriangle triangle, Vector3 edgeStart, Vector3 edgeEnd)
     {

@@ -78,8 +78,8 @@ public class UiText : UiObject
     }
 
     /// <summary>
-    /// The characters that are actually displayed.
-    /// They differ from <see cref="Text"/> in a password field, and in an empty field with a placeholder.
+    /// The characters that are actually displayed. They differ from <see cref="Text"/> in a password field, and in an
+    /// empty field with a placeholder.
     /// </summary>
     private protected virtual string ShownText => text;
 

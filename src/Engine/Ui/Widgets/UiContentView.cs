@@ -73,8 +73,8 @@ public class UiContentView : UiObject
     }
 
     /// <summary>
-    /// Loads <see cref="Url"/> from outside the packages.
-    /// Implementations must finish with <see cref="OnExternalLoaded"/> or <see cref="OnExternalFailed"/>.
+    /// Loads <see cref="Url"/> from outside the packages. Implementations must finish with <see cref="OnExternalLoaded"/> or
+    /// <see cref="OnExternalFailed"/>.
     /// </summary>
     protected virtual void LoadExternal()
     {

@@ -4,8 +4,8 @@ namespace GameHost;
 public sealed class SummonLimitCheck
 {
     /// <summary>
-    /// For each soldier model that the checked skill summons:
-    /// the number of soldiers that it adds, and the maximum number allowed on the battlefield.
+    /// For each soldier model that the checked skill summons: the number of soldiers that it adds, and the maximum
+    /// number allowed on the battlefield.
     /// </summary>
     private readonly Dictionary<int, (int New, int Allowed)> counts = [];
 

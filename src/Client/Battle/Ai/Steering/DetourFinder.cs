@@ -18,8 +18,8 @@ internal static class DetourFinder
     private const float FarSightRadii = SightRadii * 10f;
 
     /// <summary>
-    /// Distance up to which a heading must be free of rocks.
-    /// It does not depend on the unit's radius, since rocks stop only the unit's centre.
+    /// Distance up to which a heading must be free of rocks. It does not depend on the unit's radius, since rocks
+    /// stop only the unit's centre.
     /// </summary>
     private const float ObstacleSightDistance = 2f;
 

@@ -5,8 +5,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Detects what blocks a walking unit.
-/// Only friends do, and only if they stand still and resist the unit's push. Directions must be normalised.
+/// Detects what blocks a walking unit. Only friends do, and only if they stand still and resist the unit's push.
+/// Directions must be normalised.
 /// </summary>
 internal readonly struct WalkObstacleSensor
 {

@@ -36,8 +36,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Sets the strength of the shield that a status effect gives the unit.
-    /// A value below 1 breaks an existing shield, and creates no new one.
+    /// Sets the strength of the shield that a status effect gives the unit. A value below 1 breaks an existing
+    /// shield, and creates no new one.
     /// </summary>
     public void SetShieldReal_Value(BattleFightInfo_Attribute? attributeInfo, int value)
     {

@@ -54,8 +54,8 @@ internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : Sta
     }
 
     /// <summary>
-    /// Returns the first lasting effect with this key or, if there is none,
-    /// the first one that gives the unit this marker. Null if there is neither.
+    /// Returns the first lasting effect with this key or, if there is none, the first one that gives the unit this
+    /// marker. Null if there is neither.
     /// </summary>
     public T? FindLasting(in StatusEffectKey key, int marker) => FirstLasting(key, 0) ?? FirstLasting(default, marker);
 

@@ -79,8 +79,8 @@ internal static class CrowdControlEffectRules
     }
 
     /// <summary>
-    /// Reports a morale effect on a unit to its troop.
-    /// The troop's morale changes only when enough of its units have reported the same effect.
+    /// Reports a morale effect on a unit to its troop. The troop's morale changes only when enough of its units
+    /// have reported the same effect.
     /// </summary>
     private static void ChangeMorale(AttributeEffectEvent c)
     {

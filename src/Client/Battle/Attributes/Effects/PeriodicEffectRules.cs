@@ -55,8 +55,8 @@ internal static class PeriodicEffectRules
     }
 
     /// <summary>
-    /// Returns the amount of a tick.
-    /// It is raised by a percentage if the unit's health is below the limit; both are given by the effect's entry.
+    /// Returns the amount of a tick. It is raised by a percentage if the unit's health is below the limit; both are
+    /// given by the effect's entry.
     /// </summary>
     private static int RaiseAtLowHealth(CUnit unit, SequelaeData entry, int amount)
     {

@@ -4,8 +4,8 @@ using static GameHost.ELOADINGNEXTBATTLETYPE;
 namespace GameHost;
 
 /// <summary>
-/// Transition to the next wave:
-/// behind the scripts' transition screen, the winners return to their formations and the loser's next army is loaded.
+/// Transition to the next wave: behind the scripts' transition screen, the winners return to their formations and
+/// the loser's next army is loaded.
 /// </summary>
 public sealed partial class BattleManager
 {

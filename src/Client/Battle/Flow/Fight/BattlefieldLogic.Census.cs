@@ -16,8 +16,8 @@ public sealed partial class BattlefieldLogic
     private float maxRadius;
 
     /// <summary>
-    /// Returns an empty map, by soldier id, for the results of a search.
-    /// All callers share this map: read the results before the next search.
+    /// Returns an empty map, by soldier id, for the results of a search. All callers share this map: read the
+    /// results before the next search.
     /// </summary>
     internal Dictionary<uint, CUnit> GetScratchMap()
     {

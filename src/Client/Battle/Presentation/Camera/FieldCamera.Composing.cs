@@ -3,8 +3,8 @@ using Engine;
 
 namespace GameHost;
 
-// Automatic camera, until the player moves it.
-// It shows all fighting soldiers, with close-ups when the armies first meet and of the winners.
+// Automatic camera, until the player moves it. It shows all fighting soldiers, with close-ups when the armies
+// first meet and of the winners.
 public sealed partial class FieldCamera
 {
     private const float UpdateInterval = 0.1f;

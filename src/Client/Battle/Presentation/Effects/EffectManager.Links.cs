@@ -72,8 +72,8 @@ public sealed partial class EffectManager
     }
 
     /// <summary>
-    /// Shows an effect with the soldier's rotation.
-    /// Only its own duration ends it, because it is not registered as an effect of the soldier.
+    /// Shows an effect with the soldier's rotation. Only its own duration ends it, because it is not registered
+    /// as an effect of the soldier.
     /// </summary>
     public void onEffectLinkRotation(string? effectStr, float effectTime, int effectBind, bool nSkip) =>
         Tobeload_ActionEventsEffect(effectStr, effectBind, effectTime, isInheritRoration: true, isBind: false, nSkip);

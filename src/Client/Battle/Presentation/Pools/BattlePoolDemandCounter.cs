@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameHost;
 
 /// <summary>
-/// Counts the objects that a battle needs in <paramref name="Records"/>.
-/// For each new record it adds the path of the object to <paramref name="Paths"/>.
+/// Counts the objects that a battle needs in <paramref name="Records"/>. For each new record it adds the path of the
+/// object to <paramref name="Paths"/>.
 /// </summary>
 internal readonly record struct BattlePoolDemandCounter(Dictionary<string, BattlePrefabResInfo> Records, List<string> Paths)
 {

@@ -70,8 +70,8 @@ internal sealed class ArmySkillCast(
     }
 
     /// <summary>
-    /// Returns the position and rotation at which a visual effect starts:
-    /// at the target point, or behind it if the parameter is <see cref="StartsBehindTarget"/>.
+    /// Returns the position and rotation at which a visual effect starts: at the target point, or behind it if the parameter is
+    /// <see cref="StartsBehindTarget"/>.
     /// </summary>
     private (Vector3 Point, Quaternion Rotation) GetGoldPos(int isBehined)
     {

@@ -48,8 +48,8 @@ public partial class BattleSkillsLogic
         AssistFuntion(new SkillEffectContext(casterRef, effect, point, nIndex), receiver);
 
     /// <summary>
-    /// Creates the message that delivers an effect unit to the receiver,
-    /// and fills in all data that harmful and helpful hits have in common.
+    /// Creates the message that delivers an effect unit to the receiver, and fills in all data that harmful and
+    /// helpful hits have in common.
     /// </summary>
     private BattleHarmInfo CreateMessage(BATTLEFIGHT_TYPE type, in SkillEffectContext context, CUnit receiver)
     {

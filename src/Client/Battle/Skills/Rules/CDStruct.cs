@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A cooldown, in milliseconds.
-/// Corrections are given as a fraction of the full cooldown (0.1 makes it a tenth longer) and a number of seconds.
+/// A cooldown, in milliseconds. Corrections are given as a fraction of the full cooldown (0.1 makes it a tenth
+/// longer) and a number of seconds.
 /// </summary>
 public sealed class CDStruct(SkillCooldownTable table)
 {

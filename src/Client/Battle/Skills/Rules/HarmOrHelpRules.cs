@@ -18,8 +18,8 @@ public static class HarmOrHelpRules
         };
 
     /// <summary>
-    /// Whether the effect unit affects only enemies or only friends.
-    /// This is required for its delivery to a whole troop or the whole battlefield.
+    /// Whether the effect unit affects only enemies or only friends. This is required for its delivery to a whole
+    /// troop or the whole battlefield.
     /// </summary>
     public static bool IsOneSided(BattleSkillInfo effect) => (Nocuity)effect._nocuity is Nocuity.Opposite or Nocuity.Friendly;
 

@@ -12,8 +12,8 @@ public partial class BattleSkillsLogic
     private const uint IdsPerTroop = 50;
 
     /// <summary>
-    /// Navigation radius with which a summoned soldier appears.
-    /// It then grows to its normal size, so that neighbours are pushed aside gradually.
+    /// Navigation radius with which a summoned soldier appears. It then grows to its normal size, so that
+    /// neighbours are pushed aside gradually.
     /// </summary>
     internal const float InitialRadius = 0.000001f;
 

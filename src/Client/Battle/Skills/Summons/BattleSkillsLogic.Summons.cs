@@ -7,8 +7,8 @@ namespace GameHost;
 public partial class BattleSkillsLogic
 {
     /// <summary>
-    /// Value of a projectile's <c>_moveType</c>:
-    /// it starts at the head of the targeted soldier instead of at the sender, and flies to a point.
+    /// Value of a projectile's <c>_moveType</c>: it starts at the head of the targeted soldier instead of at the
+    /// sender, and flies to a point.
     /// </summary>
     private const int StartsAtTarget = 5;
 

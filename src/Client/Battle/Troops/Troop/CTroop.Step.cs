@@ -14,8 +14,8 @@ public sealed partial class CTroop
     private readonly List<uint> deadUnits = [];
 
     /// <summary>
-    /// The enemy that killed the troop's latest fallen unit.
-    /// It gets the credit when the whole troop is destroyed. Sacrificed units have no killer.
+    /// The enemy that killed the troop's latest fallen unit. It gets the credit when the whole troop is destroyed.
+    /// Sacrificed units have no killer.
     /// </summary>
     private Foe_Unit lastKiller;
 

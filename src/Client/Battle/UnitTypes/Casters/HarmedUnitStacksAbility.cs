@@ -26,9 +26,9 @@ internal sealed class HarmedUnitStacksAbility : UnitAbility
     }
 
     /// <summary>
-    /// Updates <see cref="Effects"/> when the unit casts a skill. If the passive names this skill, the collected stacks are converted into
-    /// effects, which replace the previous ones.
-    /// Effects that another skill has prepared for the next cast are added. Call it for every cast.
+    /// Updates <see cref="Effects"/> when the unit casts a skill. If the passive names this skill, the collected stacks are
+    /// converted into effects, which replace the previous ones. Effects that another skill has prepared for the next cast are
+    /// added. Call it for every cast.
     /// </summary>
     /// <param name="sid">Id of the skill that is being cast.</param>
     public void UpdateEffectsForCast(int sid)

@@ -21,8 +21,8 @@ public sealed class CRagnaros : ImmobileBossUnit
         KillTriggeredEffects.CastFollowUpsOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
 
     /// <summary>
-    /// Queues a single hit for each common attack.
-    /// Its two effect units are alternatives, for near and for distant targets, not successive hits.
+    /// Queues a single hit for each common attack. Its two effect units are alternatives, for near and for distant
+    /// targets, not successive hits.
     /// </summary>
     protected override void QueueHits(CUnit target, int additionIndex) => QueueHit(target, additionIndex, Shoots(target, null));
 

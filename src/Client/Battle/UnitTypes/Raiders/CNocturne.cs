@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// Raider whose skills hit the weakest enemies in turn.
-/// It gains stacks over time and from nearby deaths; its death skill is cast once per stack.
+/// Raider whose skills hit the weakest enemies in turn. It gains stacks over time and from nearby deaths; its death
+/// skill is cast once per stack.
 /// </summary>
 public sealed class CNocturne : CArmySurprise
 {

@@ -38,8 +38,8 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Keeps the dead unit's body on the field for this many seconds.
-    /// If a death reaction does not call this, the body is released immediately.
+    /// Keeps the dead unit's body on the field for this many seconds. If a death reaction does not call this, the
+    /// body is released immediately.
     /// </summary>
     /// <param name="vanishes">Whether the body is hidden after this time.</param>
     protected internal void ReleaseBodyAfter(float delay, bool vanishes = false)

@@ -46,8 +46,8 @@ public sealed partial class CHero
     }
 
     /// <summary>Casts a skill whose cooldown is over, once per destination. Returns false if a destination has no target.</summary>
-    /// <param name="goal">Where the skill lands:
-    /// the camp's marker, or another object to fix a point that the skill's own aim cannot change.</param>
+    /// <param name="goal">Where the skill lands: the camp's marker, or another object to fix a point that the skill's
+    /// own aim cannot change.</param>
     public bool UseSkill_Hero(int _sid, SceneObject? goal, SceneObject? targetObj = null)
     {
         if (goal is null || Find(_sid) is not { _enable: true } skill || cooldowns.Find(skill) is not { IsReady: true } cooldown)

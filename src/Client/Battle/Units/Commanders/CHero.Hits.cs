@@ -62,8 +62,8 @@ public sealed partial class CHero
     }
 
     /// <summary>
-    /// Applies an effect unit only to the soldier nearest to its point.
-    /// No other soldier is hit if the nearest is dead or on the wrong side.
+    /// Applies an effect unit only to the soldier nearest to its point. No other soldier is hit if the nearest
+    /// is dead or on the wrong side.
     /// </summary>
     private void AffectNearest(in SkillEffectContext context, Units found)
     {

@@ -22,8 +22,8 @@ public sealed partial class CProjectile
     private CUnit? Target => state.Target.Unit is { Enabled: true } target ? target : null;
 
     /// <summary>
-    /// Returns the point on the target's body at which a shot arrives:
-    /// on the side that faces the shot, and no higher than the shot's start.
+    /// Returns the point on the target's body at which a shot arrives: on the side that faces the shot, and no
+    /// higher than the shot's start.
     /// </summary>
     private static Vector3? HitPointOf(CUnit? target, Vector3 start)
     {

@@ -9,17 +9,16 @@ internal sealed record BattleLoadingStep<TKey>(TKey Key, Action? Work = null)
     public TKey[] Prerequisites { get; init; } = [];
 
     /// <summary>
-    /// Whether the step must wait for background work. That work sets the step's flag in <see cref="BattleLoadingStepRunner{TKey}.Flags"/>
-    /// when
-    /// it is done.
+    /// Whether the step must wait for background work. That work sets the step's flag in
+    /// <see cref="BattleLoadingStepRunner{TKey}.Flags"/> when it is done.
     /// </summary>
     public bool AwaitsFlag { get; init; }
 
     public Func<bool>? Condition { get; init; }
 
     /// <summary>
-    /// Condition that scripts must fulfil before the step can run.
-    /// Waiting for it does not time out, because the scripts may wait for the player.
+    /// Condition that scripts must fulfil before the step can run. Waiting for it does not time out, because the
+    /// scripts may wait for the player.
     /// </summary>
     public Func<bool>? ScriptCondition { get; init; }
 }

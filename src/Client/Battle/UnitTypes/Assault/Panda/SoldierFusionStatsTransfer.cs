@@ -56,8 +56,8 @@ internal static class SoldierFusionStatsTransfer
     }
 
     /// <summary>
-    /// Gives the companion the passives of all merging soldiers.
-    /// Its number of tipsy stacks is the highest stack limit among these passives.
+    /// Gives the companion the passives of all merging soldiers. Its number of tipsy stacks is the highest stack
+    /// limit among these passives.
     /// </summary>
     private static void CopyPassives(CUnit[] group, CUnit companion)
     {

@@ -27,8 +27,8 @@ public abstract partial class SoldierBase
     protected virtual bool CanCastWhileHeld(BattleSequenceSkillInfo skill) => false;
 
     /// <summary>
-    /// Lets a unit type change the target or the timing of a cast.
-    /// Called before the cast takes effect; returns the cast that is carried out.
+    /// Lets a unit type change the target or the timing of a cast. Called before the cast takes effect; returns
+    /// the cast that is carried out.
     /// </summary>
     protected virtual SkillCast AdjustCast(in SkillCast cast) => cast;
 

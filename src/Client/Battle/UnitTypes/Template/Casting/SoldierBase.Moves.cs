@@ -111,8 +111,8 @@ public abstract partial class SoldierBase
     };
 
     /// <summary>
-    /// Finishes a skill that has moved the unit:
-    /// plays the closing clip, and ends the action and the skill's immunity after a delay in seconds.
+    /// Finishes a skill that has moved the unit: plays the closing clip, and ends the action and the skill's
+    /// immunity after a delay in seconds.
     /// </summary>
     protected void FinishMove(BattleSequenceSkillInfo skill, float delay, string? clip)
     {
