@@ -76,7 +76,7 @@ internal static class StageSuite
             rdmNodes = Array.Empty<int>(),
         });
         Measure.Milliseconds("floor_message_ms", () =>
-            EventManager.Instance.Send(301, new NetMessageEvent { m_Id = 301, m_Retcode = 1, m_Obj = JsonNodeSerializer.Parse(text) }));
+            EventManager.Instance.Send(301, new NetMessageEvent { m_Id = 301, m_Retcode = 1, m_Obj = JsonText.Parse(text) }));
         Measure.Print("floor_nodes", Dungeon.Data.CopyItemDic.Count, "with a state");
     }
 

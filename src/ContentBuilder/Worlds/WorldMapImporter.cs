@@ -5,7 +5,8 @@ using GameHost;
 namespace ContentBuilder;
 
 /// <summary>
-/// The world map: "world/island.world" (see <see cref="WorldMapDefinition"/>) and the sites in "server/world.json" become the blocks in
+/// The world map: "world/island.world" (see <see cref="WorldMapTerrainDefinition"/>) and the sites in "server/world.json" become the blocks
+/// in
 /// "TerrainData/Slg". The objects on them are templates next to the source, or figures of the folder "Scenery".
 /// </summary>
 internal sealed class WorldMapImporter : IContentImporter
@@ -32,7 +33,8 @@ internal sealed class WorldMapImporter : IContentImporter
 
     private static IEnumerable<(string Name, byte[] Content)> Make(SourceFile source, SourceFile sites, SourceFile[] templates)
     {
-        var world = new WorldMapFileWriter(source.ReadData().Read<WorldMapDefinition>(), new WorldMapSites(sites.ReadData()));
+        var world = new WorldMapFileWriter(source.ReadData().Read<WorldMapTerrainDefinition>(),
+            new WorldMapSitePositions(sites.ReadData()));
         yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.TERRAIN_DATA_JSON_File_NAME}.json", world.CreateLayout());
         yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.GROUND_CELL_FILE_NAME}.bytes", world.CreateGroundTypes());
         var blocks = world.CreateBlocks(ObjectsFolder);

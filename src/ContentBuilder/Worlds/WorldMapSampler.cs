@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static ContentBuilder.WorldMapTerrainDefinition;
 
 namespace ContentBuilder;
 
@@ -10,7 +11,7 @@ namespace ContentBuilder;
 /// <param name="Climate">Determines which plants grow.</param>
 /// <param name="Clearance">The distance to the nearest water, road, town or steep rock; negative on them.</param>
 internal readonly record struct WorldMapSample(
-    float Height, Color Color, WorldMapDefinition.WorldMapGroundType Ground, WorldMapDefinition.ClimateZoneDefinition Climate,
+    float Height, Color Color, WorldMapGroundType Ground, ClimateZoneDefinition Climate,
     float Clearance);
 
 /// <summary>
@@ -41,7 +42,7 @@ internal sealed class WorldMapSampler
 
     private const float ClimateBorder = 7f;
 
-    private readonly WorldMapDefinition worldDefinition;
+    private readonly WorldMapTerrainDefinition worldDefinition;
     private readonly ValueNoise noise;
     private readonly Spline[] rivers, roads, ranges;
     private readonly WorldMapSite[] sites, settlements;
@@ -50,7 +51,7 @@ internal sealed class WorldMapSampler
     /// <param name="worldDefinition">The whole world map.</param>
     /// <param name="allSites">The sites that the server defines.</param>
     /// <param name="blockCentre">The centre of the block.</param>
-    public WorldMapSampler(WorldMapDefinition worldDefinition, WorldMapSites allSites, Vector2 blockCentre)
+    public WorldMapSampler(WorldMapTerrainDefinition worldDefinition, WorldMapSitePositions allSites, Vector2 blockCentre)
     {
         (this.worldDefinition, noise) = (worldDefinition, new ValueNoise(worldDefinition.Seed));
         var around = worldDefinition.BlockSize + InfluenceDistance;
@@ -80,13 +81,13 @@ internal sealed class WorldMapSampler
         if (height < WaterLevel)
             return new WorldMapSample(
                 height, worldDefinition.DepthColors.Sample((WaterLevel - height) / (MaxDepth + WaterLevel)),
-                WorldMapDefinition.WorldMapGroundType.Water, climateZone, clearance);
-        var groundType = mountain > 1f ? WorldMapDefinition.WorldMapGroundType.Mountain
-            : wood > 0.5f ? WorldMapDefinition.WorldMapGroundType.Forest
+                WorldMapGroundType.Water, climateZone, clearance);
+        var groundType = mountain > 1f ? WorldMapGroundType.Mountain
+            : wood > 0.5f ? WorldMapGroundType.Forest
             : climateZone.Ground;
         return new WorldMapSample(height, color, groundType, climateZone, clearance);
 
-        Color Paint(WorldMapDefinition.ClimateZoneDefinition by)
+        Color Paint(ClimateZoneDefinition by)
         {
             var light = 1f - 0.14f * wood + 0.05f * hills;
             var grass = by.Grass.Sample(noise.Patches(position, width: 5f) * 1.5f - 0.25f) * new Color(light, light, light);
@@ -135,7 +136,7 @@ internal sealed class WorldMapSampler
     private float HillsAt(Vector2 position) => ValueNoise.SmoothStep((noise.Patches(position, width: 6.5f) - 0.5f) * 2.6f);
 
     /// <summary>Returns the density of the woods at a position: 0 in the open and 1 in woods, with a narrow transition.</summary>
-    private float WoodDensityAt(Vector2 position, WorldMapDefinition.ClimateZoneDefinition climateZone) =>
+    private float WoodDensityAt(Vector2 position, ClimateZoneDefinition climateZone) =>
         Math.Clamp((climateZone.WoodedFraction - 0.5f) * 7f + (noise.Patches(position, width: 8f) - 0.5f) * 12f + 0.5f, 0f, 1f);
 
     private float MountainAt(Vector2 position)
@@ -151,11 +152,11 @@ internal sealed class WorldMapSampler
     /// Returns the nearest climate zone, the second nearest, and the influence of the second
     /// from 0 to 0.5, which it reaches on their border.
     /// </summary>
-    private (WorldMapDefinition.ClimateZoneDefinition, WorldMapDefinition.ClimateZoneDefinition, float) ClimatesAt(Vector2 position)
+    private (ClimateZoneDefinition, ClimateZoneDefinition, float) ClimatesAt(Vector2 position)
     {
         var offset = new Vector2(noise.Patches(position, width: 11f), noise.Patches(position, width: 12f)) - new Vector2(0.5f);
         var bent = position + offset * 16f;
-        (WorldMapDefinition.ClimateZoneDefinition Climate, float Distance) first = (worldDefinition.Climates[0], float.MaxValue),
+        (ClimateZoneDefinition Climate, float Distance) first = (worldDefinition.Climates[0], float.MaxValue),
             second = first;
         foreach (var climateZone in worldDefinition.Climates)
         {

@@ -4,7 +4,7 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>Places the buildings of the world map: towns, the farms around them, and bridges.</summary>
-internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefinition, Func<Vector2, WorldMapSampler> samplerAt)
+internal sealed class WorldMapSettlementBuilder(WorldMapTerrainDefinition worldDefinition, Func<Vector2, WorldMapSampler> samplerAt)
 {
     private const string Bridge = "bridge";
     private const float HouseGap = 0.95f, FarmGap = 1.75f;
@@ -15,9 +15,9 @@ internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefiniti
     private readonly Spline[] roads = [.. worldDefinition.Roads.Select(road => new Spline(road))];
     private readonly List<LandscapeDefinition.LandscapeProp> placed = [.. worldDefinition.Props];
 
-    public List<LandscapeDefinition.LandscapeProp> Build(WorldMapSites sites)
+    public List<LandscapeDefinition.LandscapeProp> Build(WorldMapSitePositions positions)
     {
-        foreach (var town in sites.Towns.Where(_ => worldDefinition.Houses.Length > 0))
+        foreach (var town in positions.Towns.Where(_ => worldDefinition.Houses.Length > 0))
         {
             placed.Add(new LandscapeDefinition.LandscapeProp
             {
@@ -27,7 +27,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefiniti
             });
             Surround(town.At, worldDefinition.Houses[1..], (0.9f, town.Radius), HouseGap, worldSample => worldSample.Height > -0.01f);
         }
-        foreach (var site in sites.Settlements)
+        foreach (var site in positions.Settlements)
             Surround(site.At, worldDefinition.Farms, (site.Radius + 0.9f, site.Radius + 2.2f), FarmGap, IsFertile);
         foreach (var road in roads)
             BuildBridges(road);
@@ -35,7 +35,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefiniti
     }
 
     private static bool IsFertile(WorldMapSample worldSample) =>
-        worldSample is { Ground: WorldMapDefinition.WorldMapGroundType.Meadow, Clearance: > 0.75f, Height: < 0.05f };
+        worldSample is { Ground: WorldMapTerrainDefinition.WorldMapGroundType.Meadow, Clearance: > 0.75f, Height: < 0.05f };
 
     /// <summary>Places buildings at random positions in a ring, where there is enough space and no road.</summary>
     private void Surround(Vector2 middle, string[] kinds, (float From, float To) ring, float gap, Func<WorldMapSample, bool> fits)

@@ -4,7 +4,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
-internal sealed class SceneCuller(View view, RenderBatches batches, CapsuleShadowDrawer drawer)
+internal sealed class SceneCuller(View view, RenderBatches batches, SmallModelPartShadowDrawer drawer)
 {
     /// <summary>Minimum radius on the screen, in pixels, of a figure's parts. Smaller parts are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
@@ -63,7 +63,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, CapsuleShado
         Add(group, mesh, renderer.Owner, colors, size, isShadowSeen: true, IsOnScreen(renderer.Owner, mesh));
     }
 
-    private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isOverlay)
+    private void Add(ModelRenderer figure, IReadOnlyList<ModelNodeMesh> meshes, Material? material, bool isOverlay)
     {
         var at = figure.Owner.Position;
         var size = MaxComponent(figure.Root.Scale);
@@ -76,9 +76,9 @@ internal sealed class SceneCuller(View view, RenderBatches batches, CapsuleShado
         var pixelsPerUnit = view.ScreenSizeOf(size, at);
         // With a negative radius: whether the whole sphere is inside the view. Its parts then need no test of their own.
         var isFullyOnScreen = view.IsVisible(at, -figure.Radius * size);
-        for (var i = 0; i < parts.Count; i++)
+        for (var i = 0; i < meshes.Count; i++)
         {
-            var (node, mesh) = parts[i];
+            var (node, mesh) = meshes[i];
             var radius = mesh.Bounds.Radius;
             if (node.ActiveInScene && radius * pixelsPerUnit >= MinPartPixels && (radius < LargePartSize || IsVisible(node, mesh, size)))
                 Add(
@@ -105,7 +105,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, CapsuleShado
         // Without a proxy the shadow is drawn from the mesh.
         if (isOnScreen || batch.ShadowProxy is null)
             batch.Instances.Add(new Instance(worldMatrix, colors));
-        if (isShadowSeen && castsShadow && batch.ShadowProxy is { } proxy)
-            drawer.Add(worldMatrix, proxy, size);
+        if (isShadowSeen && castsShadow && batch.ShadowProxy is { } shadow)
+            drawer.Add(worldMatrix, shadow, size);
     }
 }

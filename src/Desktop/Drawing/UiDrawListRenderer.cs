@@ -24,7 +24,7 @@ internal sealed class UiDrawListRenderer(ShaderProgram shader, SceneDrawer scene
     {
         list.Clear();
         root.Draw(list);
-        ShowsModels = list.Batches.Exists(static batch => batch.Model is not null);
+        ShowsModels = list.Batches.Exists(static range => range.Model is not null);
         vertices.Clear();
         var corners = CollectionsMarshal.AsSpan(list.Vertices);
         foreach (var index in list.Indices)
@@ -36,18 +36,18 @@ internal sealed class UiDrawListRenderer(ShaderProgram shader, SceneDrawer scene
         mesh.Write(CollectionsMarshal.AsSpan(vertices));
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         Begin();
-        foreach (var batch in list.Batches)
+        foreach (var range in list.Batches)
         {
-            SetClip(batch.Clip);
-            if (batch.Model is { } model)
+            SetClip(range.Clip);
+            if (range.Model is { } model)
             {
                 scene.DrawInInterface(model);
                 Begin();
             }
             else
             {
-                shader.SetTexture("picture", 0, batch.Texture is null ? Rlgl.GetTextureIdDefault() : textures.Get(batch.Texture).Id);
-                mesh.Draw(batch.FirstIndex, batch.IndexCount);
+                shader.SetTexture("picture", 0, range.Texture is null ? Rlgl.GetTextureIdDefault() : textures.Get(range.Texture).Id);
+                mesh.Draw(range.FirstIndex, range.IndexCount);
             }
         }
         Rlgl.DisableScissorTest();

@@ -129,16 +129,16 @@ public partial class UiComponent : UiObject
         base.OnTouchEnded(touch);
     }
 
-    protected internal override void OnDraw(UiDrawContext context)
+    protected internal override void OnDraw(UiPainter painter)
     {
         UpdateContentSize();
-        var before = context.Clip;
+        var before = painter.Clip;
         if (Clips)
-            context.ClipTo(Width, Height);
+            painter.ClipTo(Width, Height);
         for (var i = 0; i < children.Count; i++)
-            children[i].Draw(context);
-        Scroll?.DrawScrollbar(context);
-        context.Clip = before;
+            children[i].Draw(painter);
+        Scroll?.DrawScrollbar(painter);
+        painter.Clip = before;
     }
 
     /// <summary>

@@ -83,14 +83,14 @@ public abstract partial class UiObject : EngineObject
     protected virtual void OnDisposed() { }
 
     /// <summary>Draws the object. Coordinates are relative to its upper left corner.</summary>
-    protected internal virtual void OnDraw(UiDrawContext context) { }
+    protected internal virtual void OnDraw(UiPainter painter) { }
 
-    internal void Draw(UiDrawContext context)
+    internal void Draw(UiPainter painter)
     {
         if (!Visible || Alpha <= 0f)
             return;
-        var before = context.Enter(LocalMatrix, Color with { A = Color.A * Alpha });
-        OnDraw(context);
-        context.Leave(before);
+        var before = painter.Enter(LocalMatrix, Color with { A = Color.A * Alpha });
+        OnDraw(painter);
+        painter.Leave(before);
     }
 }

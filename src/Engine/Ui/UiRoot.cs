@@ -88,12 +88,12 @@ public sealed class UiRoot : UiComponent
     /// </summary>
     public void Draw(UiDrawList list)
     {
-        var context = new UiDrawContext(list, Fonts.Atlas, ContentScale);
-        WorldUiPanel.DrawAll(Panels, context);
+        var painter = new UiPainter(list, Fonts.Atlas, ContentScale);
+        WorldUiPanel.DrawAll(Panels, painter);
         var shift = Matrix3x2.CreateTranslation(Camera?.Shift ?? Vector2.Zero);
-        var before = context.Enter(Matrix3x2.CreateScale(ContentScale) * shift, Color.White);
-        OnDraw(context);
-        context.Leave(before);
+        var before = painter.Enter(Matrix3x2.CreateScale(ContentScale) * shift, Color.White);
+        OnDraw(painter);
+        painter.Leave(before);
     }
 
     internal void Run()

@@ -87,7 +87,7 @@ public sealed class WorldUiPanel : Component
     /// Draws all visible panels once for each camera, farthest first: the images of all panels, then their glyphs, and last the panels that
     /// are <see cref="IsOnTop"/>.
     /// </summary>
-    internal static void DrawAll(List<WorldUiPanel> panels, UiDrawContext context)
+    internal static void DrawAll(List<WorldUiPanel> panels, UiPainter painter)
     {
         foreach (var camera in Game.Current.RenderList.Cameras)
         {
@@ -95,27 +95,27 @@ public sealed class WorldUiPanel : Component
             foreach (var panel in panels)
                 panel.distance = projection.ToScreen(panel.Owner.Position).Z;
             panels.Sort(static (a, b) => b.distance.CompareTo(a.distance));
-            context.DeferGlyphs();
+            painter.DeferGlyphs();
             foreach (var panel in panels)
                 if (!panel.IsOnTop && panel.IsInFrontOf(camera))
-                    panel.Draw(camera, projection, context);
-            context.DrawDeferredGlyphs();
+                    panel.Draw(camera, projection, painter);
+            painter.DrawDeferredGlyphs();
             foreach (var panel in panels)
                 if (panel.IsOnTop && panel.IsInFrontOf(camera))
-                    panel.DrawSeparately(camera, projection, context);
+                    panel.DrawSeparately(camera, projection, painter);
         }
     }
 
     private bool IsInFrontOf(Camera camera) => distance > 0f && (camera.LayerMask & (1 << Owner.Layer)) != 0;
 
-    private void DrawSeparately(Camera camera, ScreenProjection projection, UiDrawContext context)
+    private void DrawSeparately(Camera camera, ScreenProjection projection, UiPainter painter)
     {
-        context.DeferGlyphs();
-        Draw(camera, projection, context);
-        context.DrawDeferredGlyphs();
+        painter.DeferGlyphs();
+        Draw(camera, projection, painter);
+        painter.DrawDeferredGlyphs();
     }
 
-    private void Draw(Camera camera, ScreenProjection projection, UiDrawContext context)
+    private void Draw(Camera camera, ScreenProjection projection, UiPainter painter)
     {
         if ((missingItem == (Package, Item) ? content : Content) is not { } shown)
         {
@@ -123,9 +123,9 @@ public sealed class WorldUiPanel : Component
             return;
         }
         FaceCamera(camera);
-        var before = context.Enter(ToScreen(projection), Color.White);
-        if (context.IsOnScreen(shown.Width, shown.Height))
-            shown.Draw(context);
-        context.Leave(before);
+        var before = painter.Enter(ToScreen(projection), Color.White);
+        if (painter.IsOnScreen(shown.Width, shown.Height))
+            shown.Draw(painter);
+        painter.Leave(before);
     }
 }

@@ -6,21 +6,21 @@ namespace Lua;
 internal sealed class LuaClassRegistry(LuaState state)
 {
     private readonly List<Type> types = [];
-    private readonly Dictionary<Type, LuaClassTables> tables = [];
+    private readonly Dictionary<Type, LuaClassTablePair> pair = [];
     private readonly Dictionary<nint, Type> typesByTable = [];
 
     /// <summary>The tables of a host class. They are created on first use.</summary>
-    public LuaClassTables Get(Type type)
+    public LuaClassTablePair Get(Type type)
     {
-        if (tables.TryGetValue(type, out var known))
+        if (pair.TryGetValue(type, out var known))
             return known;
         using var call = new LuaFunctionCall(state.Runtime.NewClass);
         call.Push(types.Count);
         call.Push(type.Name);
         var parts = call.Results();
-        var added = new LuaClassTables((LuaTable)parts[0]!, (LuaTable)parts[1]!);
+        var added = new LuaClassTablePair((LuaTable)parts[0]!, (LuaTable)parts[1]!);
         types.Add(type);
-        tables[type] = added;
+        pair[type] = added;
         state.Push(added.Table);
         typesByTable[lua_topointer(state.Running, -1)] = type;
         lua_settop(state.Running, -2);
@@ -60,4 +60,4 @@ internal sealed class LuaClassRegistry(LuaState state)
     }
 }
 
-internal sealed record LuaClassTables(LuaTable Table, LuaTable ObjectMetatable);
+internal sealed record LuaClassTablePair(LuaTable Table, LuaTable ObjectMetatable);

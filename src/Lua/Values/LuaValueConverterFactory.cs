@@ -27,7 +27,7 @@ internal static class LuaValueConverterFactory
         if (type == typeof(LuaFunction))
             return new LuaFunctionReferenceConverter();
         if (type == typeof(byte[]))
-            return new LuaHostByteArrayConverter();
+            return new LuaByteArrayAsObjectConverter();
         if (type == typeof(Type))
             return new LuaHostTypeConverter();
         if (Nullable.GetUnderlyingType(type) is { } inner)
@@ -43,11 +43,11 @@ internal static class LuaValueConverterFactory
         if (type.IsAssignableTo(typeof(Delegate)))
             return CreateConverter(typeof(LuaDelegateConverter<>), type);
         if (ElementTypeOf(type) is { } item)
-            return CreateConverter(typeof(LuaHostListConverter<,>), type, item);
+            return CreateConverter(typeof(LuaListAsObjectConverter<,>), type, item);
         if (VectorTypeInspector.Fits(type))
             return CreateConverter(typeof(LuaVectorConverter<>), type);
         if (WrappedTypeOf(type) is { } plain)
-            return CreateConverter(typeof(LuaWrapperStructConverter<,>), type, plain);
+            return CreateConverter(typeof(LuaSingleValueStructConverter<,>), type, plain);
         return CreateConverter(typeof(LuaHostObjectConverter<>), type);
     }
 

@@ -43,8 +43,8 @@ public sealed class WorldBuildTests
         Assert.Equal(0f, Vector2.Distance(new Vector2(26f, 15f), Assert.Single(things["bridge"]).Position.ToGround()), 1f);
         Assert.Equal(0f, HeightAt(18f, 27f), 0.01f);
         Assert.True(HeightAt(12f, 28f) > 1f);
-        Assert.Equal((int)WorldMapDefinition.WorldMapGroundType.Water, SlgCamAreaCheckBehaviour.GetGroundCellType(26, 20));
-        Assert.Equal((int)WorldMapDefinition.WorldMapGroundType.Mountain, SlgCamAreaCheckBehaviour.GetGroundCellType(12, 28));
+        Assert.Equal((int)WorldMapTerrainDefinition.WorldMapGroundType.Water, SlgCamAreaCheckBehaviour.GetGroundCellType(26, 20));
+        Assert.Equal((int)WorldMapTerrainDefinition.WorldMapGroundType.Mountain, SlgCamAreaCheckBehaviour.GetGroundCellType(12, 28));
 
         TerrainData Tile(int column, int row) => ResourceLoad.LoadResource<TerrainData>(streamer.GetTerrainPath(column, row))!;
 

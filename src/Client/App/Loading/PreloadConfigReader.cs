@@ -33,7 +33,7 @@ internal static class PreloadConfigReader
         if (battles < 2 || level < 2 || ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true) is not { } file)
             return groups;
         var skills = HeroSkills();
-        foreach (var (name, value) in JsonNodeSerializer.Parse(file.Bytes)!.AsObject())
+        foreach (var (name, value) in JsonText.Parse(file.Bytes)!.AsObject())
         {
             if (name == FirstBattleGroup || value is not JsonArray rows)
                 continue;

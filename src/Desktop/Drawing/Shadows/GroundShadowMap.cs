@@ -37,7 +37,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
     private Vector2 Slope { get; set; }
 
     public void Draw(
-        View view, in SceneLightUniforms uniforms, RenderBatches batches, CapsuleShadowDrawer drawer,
+        View view, in SceneLightUniforms uniforms, RenderBatches batches, SmallModelPartShadowDrawer drawer,
         GpuResourceCache<Mesh, GpuMesh> meshes)
     {
         (GroundToTexture, Slope) = (FitGroundToTexture(view), uniforms.ShadowSlope);

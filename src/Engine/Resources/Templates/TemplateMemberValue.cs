@@ -42,7 +42,7 @@ internal sealed class TemplateMemberValue
 
     private static EngineObject? Check(DataFileNode value, Type type, TemplateNode owner)
     {
-        var found = SceneObjectPathResolver.Resolve(owner, value.Text)
+        var found = RelativeObjectPathResolver.Resolve(owner, value.Text)
             ?? throw value.Error($"\"{value.Key}\": there is no object \"{value.Text}\"");
         return type == typeof(SceneObject) || found.Components.Any(c => c.Type.IsAssignableTo(type))
             ? null
@@ -53,7 +53,7 @@ internal sealed class TemplateMemberValue
     {
         if (IsAsset(type))
             return file.Find(value.Text, type);
-        var found = SceneObjectPathResolver.Resolve(owner, value.Text)!;
+        var found = RelativeObjectPathResolver.Resolve(owner, value.Text)!;
         return type == typeof(SceneObject) ? found : found.Get(type);
     }
 }

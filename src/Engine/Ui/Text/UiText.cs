@@ -83,15 +83,15 @@ public class UiText : UiObject
     /// </summary>
     private protected virtual string ShownText => text;
 
-    protected internal override void OnDraw(UiDrawContext context)
+    protected internal override void OnDraw(UiPainter painter)
     {
         if (UpdateLayout() is not { } font || layout.Glyphs.Count == 0)
             return;
         if (ShadowX != 0f || ShadowY != 0f)
-            DrawGlyphs(context, font, new Vector2(ShadowX, ShadowY), Outline, OutlineColor);
+            DrawGlyphs(painter, font, new Vector2(ShadowX, ShadowY), Outline, OutlineColor);
         if (Outline > 0f)
-            DrawGlyphs(context, font, Vector2.Zero, Outline, OutlineColor);
-        DrawGlyphs(context, font, Vector2.Zero, 0f, Color.White);
+            DrawGlyphs(painter, font, Vector2.Zero, Outline, OutlineColor);
+        DrawGlyphs(painter, font, Vector2.Zero, 0f, Color.White);
     }
 
     /// <summary>Returns the position in the object of the character at an index: its left edge and the top of its line.</summary>
@@ -114,7 +114,7 @@ public class UiText : UiObject
         static float AlignmentOffset(UiAlign align, float room) => room * (int)align / 2f;
     }
 
-    private void DrawGlyphs(UiDrawContext context, Font font, Vector2 offset, float outline, Color color)
+    private void DrawGlyphs(UiPainter painter, Font font, Vector2 offset, float outline, Color color)
     {
         for (var i = 0; i < layout.Lines.Count; i++)
         {
@@ -123,7 +123,7 @@ public class UiText : UiObject
             for (var g = line.First; g < line.First + line.Count; g++)
             {
                 var glyph = layout.Glyphs[g];
-                context.Glyph(glyph.Face, glyph.Glyph, start + new Vector2(glyph.X, 0f), shownSize, outline, color);
+                painter.Glyph(glyph.Face, glyph.Glyph, start + new Vector2(glyph.X, 0f), shownSize, outline, color);
             }
         }
     }

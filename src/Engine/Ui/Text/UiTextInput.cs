@@ -46,19 +46,19 @@ public sealed class UiTextInput : UiText
 
     private int CharacterCount => base.Text.EnumerateRunes().Count();
 
-    protected internal override void OnDraw(UiDrawContext context)
+    protected internal override void OnDraw(UiPainter painter)
     {
         var isPrompt = base.Text.Length == 0 && !IsFocused;
         var position = PositionOf(caret);
-        var clip = context.Clip;
-        context.ClipTo(Width, Height);
-        var before = context.Enter(
+        var clip = painter.Clip;
+        painter.ClipTo(Width, Height);
+        var before = painter.Enter(
             Matrix3x2.CreateTranslation(Math.Min(0f, Width - CaretWidth - position.X), 0f), new Color(1f, 1f, 1f, isPrompt ? 0.5f : 1f));
-        base.OnDraw(context);
+        base.OnDraw(painter);
         if (IsFocused && Time.RealNow % 1f < 0.5f)
-            context.Rectangle(position.X, position.Y, CaretWidth, FontSize * 1.2f, Color.White);
-        context.Leave(before);
-        context.Clip = clip;
+            painter.Rectangle(position.X, position.Y, CaretWidth, FontSize * 1.2f, Color.White);
+        painter.Leave(before);
+        painter.Clip = clip;
     }
 
     protected internal override bool OnClicked(UiTouch touch)

@@ -93,9 +93,9 @@ public class UiContentView : UiObject
 
     protected void OnExternalFailed() => Clear();
 
-    protected internal override void OnDraw(UiDrawContext context)
+    protected internal override void OnDraw(UiPainter painter)
     {
-        content?.Draw(context);
+        content?.Draw(painter);
         if (Texture is not { } shown)
             return;
         var (byX, byY) = (Width / shown.Width, Height / shown.Height);
@@ -107,11 +107,11 @@ public class UiContentView : UiObject
             _ => Vector2.One,
         };
         var (wide, high) = (shown.Width * scale.X, shown.Height * scale.Y);
-        var before = context.Clip;
+        var before = painter.Clip;
         if (Fit == UiImageFitMode.Cover)
-            context.ClipTo(Width, Height);
-        context.Image(shown, (Width - wide) / 2f, (Height - high) / 2f, wide, high, Color.White);
-        context.Clip = before;
+            painter.ClipTo(Width, Height);
+        painter.Image(shown, (Width - wide) / 2f, (Height - high) / 2f, wide, high, Color.White);
+        painter.Clip = before;
     }
 
     protected override void OnResized(float byX, float byY) => content?.SetSize(Width, Height);

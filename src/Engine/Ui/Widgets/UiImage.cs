@@ -20,9 +20,9 @@ public sealed class UiImage : UiObject
         }
     }
 
-    protected internal override void OnDraw(UiDrawContext context)
+    protected internal override void OnDraw(UiPainter painter)
     {
         if (Texture is not null)
-            context.Image(Texture, 0f, 0f, Width, Height, Color.White);
+            painter.Image(Texture, 0f, 0f, Width, Height, Color.White);
     }
 }

@@ -32,14 +32,14 @@ public sealed class UiModelView : UiObject
         }
     }
 
-    protected internal override void OnDraw(UiDrawContext context)
+    protected internal override void OnDraw(UiPainter painter)
     {
         if (!Model.Exists() || container is null)
             return;
-        var corner = Vector2.Transform(Vector2.Zero, context.Matrix);
+        var corner = Vector2.Transform(Vector2.Zero, painter.Matrix);
         container.LocalPosition = new Vector3(corner.X, -corner.Y, 0f);
-        container.LocalScale = new Vector3(context.Scale);
-        context.Model(container);
+        container.LocalScale = new Vector3(painter.Scale);
+        painter.Model(container);
     }
 
     protected override void OnDisposed() => Game.Current.Objects.Destroy(container);

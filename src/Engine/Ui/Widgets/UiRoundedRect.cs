@@ -9,12 +9,12 @@ public sealed class UiRoundedRect : UiObject
 
     public float Radius { get; set; }
 
-    protected internal override void OnDraw(UiDrawContext context)
+    protected internal override void OnDraw(UiPainter painter)
     {
         var radius = Math.Min(Radius, Math.Min(Width, Height) / 2f);
         if (radius <= 0f)
         {
-            context.Rectangle(0f, 0f, Width, Height, Color.White);
+            painter.Rectangle(0f, 0f, Width, Height, Color.White);
             return;
         }
         Span<Vector2> outline = stackalloc Vector2[4 * (StepsPerCorner + 1)];
@@ -25,6 +25,6 @@ public sealed class UiRoundedRect : UiObject
             var centre = new Vector2(corner is 0 or 3 ? Width - radius : radius, corner < 2 ? Height - radius : radius);
             outline[i] = centre + radius * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
         }
-        context.ConvexPolygon(outline, Color.White);
+        painter.ConvexPolygon(outline, Color.White);
     }
 }

@@ -119,7 +119,7 @@ public sealed class UiScroller : IUiAnimation
     }
 
     /// <summary>Draws a thin bar at the edge that shows the position and size of the visible part.</summary>
-    internal void DrawScrollbar(UiDrawContext context)
+    internal void DrawScrollbar(UiPainter painter)
     {
         const float Thickness = 6f, ShortestLength = 40f;
         if (MaxPosition <= 0f)
@@ -128,9 +128,9 @@ public sealed class UiScroller : IUiAnimation
         var start = (ViewLength - length) * Math.Clamp(position / MaxPosition, 0f, 1f);
         var color = new Color(1f, 1f, 1f, 0.35f);
         if (sideways)
-            context.Rectangle(start, view.Height - Thickness, length, Thickness, color);
+            painter.Rectangle(start, view.Height - Thickness, length, Thickness, color);
         else
-            context.Rectangle(view.Width - Thickness, start, Thickness, length, color);
+            painter.Rectangle(view.Width - Thickness, start, Thickness, length, color);
     }
 
     /// <summary>Scrolls smoothly to a position or, if <see cref="SnapLength"/> is set, to the nearest multiple of it.</summary>

@@ -32,7 +32,7 @@ public partial class BattleSkillsLogic
             else if (summoned.Kind == SummonedObjectType.SummonedObjectType_EnergyBall)
                 UseSkill_Summon(new SummonPlacement(null, hero, target, position, Battlefield.GetSkip()), summoned);
             else
-                SummonFunction_Human(summoned, SummonSpawnOrigin.Of(hero), position);
+                SummonFunction_Human(summoned, SummonerPlacement.Of(hero), position);
         }
         return true;
     }
@@ -44,7 +44,7 @@ public partial class BattleSkillsLogic
             if (summoned.Kind == SummonedObjectType.SummonedObjectType_Weapon)
                 CProjectile.Release(trap, summoned, summoned._summonedObjectMode, 0, position);
             else if (summoned.Kind != SummonedObjectType.SummonedObjectType_EnergyBall)
-                SummonFunction_Human(summoned, SummonSpawnOrigin.Of(trap), Vector3.Zero);
+                SummonFunction_Human(summoned, SummonerPlacement.Of(trap), Vector3.Zero);
         }
         return true;
     }
@@ -124,7 +124,7 @@ public partial class BattleSkillsLogic
                 ReplaceByCompanions(summoned, sender);
                 break;
             default:
-                SummonFunction_Human(summoned, SummonSpawnOrigin.Of(sender), position);
+                SummonFunction_Human(summoned, SummonerPlacement.Of(sender), position);
                 break;
         }
     }

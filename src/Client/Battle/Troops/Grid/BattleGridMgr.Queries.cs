@@ -51,7 +51,7 @@ public sealed partial class BattleGridMgr
     /// <summary>
     /// Lets a target selector consider the living units of a camp: all within the range around a point, and some beyond it.
     /// </summary>
-    internal void OfferLivingUnits(ref BestTargetSelector selector, Vector2 centre, float range, int camp)
+    internal void OfferLivingUnits(ref NearestTargetSelector selector, Vector2 centre, float range, int camp)
     {
         foreach (var cell in CellsOf(new GroundRect(centre - new Vector2(range), centre + new Vector2(range)), camp))
             foreach (var unit in cell.m_dictUnit.Values)

@@ -6,7 +6,7 @@ public sealed class CBaal : CArmyAggressivity
     private static readonly CombatBehaviourProfile Own = Assault with
     {
         StrikeClips = AttackClipNames.Plain,
-        AdditionScope = AdditionSkillDeliveryMode.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         AdditionUsesSkillTime = true,
     };
 
@@ -16,9 +16,9 @@ public sealed class CBaal : CArmyAggressivity
     /// Starts to deliver the cast's effect units. Then removes the status effect by which another skill prepares the unit's next cast,
     /// since every cast consumes it.
     /// </summary>
-    protected override void StartDeliveries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCastPlan plan)
     {
-        base.StartDeliveries(cast);
+        base.StartDeliveries(plan);
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
     }
 

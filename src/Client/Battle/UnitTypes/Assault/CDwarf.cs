@@ -11,7 +11,7 @@ public sealed class CDwarf : CArmyAggressivity
         KeepsDeathReaction = true,
         StrikeClips = AttackClipNames.Plain,
         ShowsVisualEffects = false,
-        AdditionScope = AdditionSkillDeliveryMode.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         AdditionUsesSkillTime = true,
         MovesThatExtendCast = SkillMoveTypes.Assault,
     };
@@ -42,10 +42,10 @@ public sealed class CDwarf : CArmyAggressivity
     protected override void OnReset() => summons.Clear();
 
     /// <summary>Plays the cast's clip. Unlike the base method, does not record the skill as the current one in the skill book.</summary>
-    protected override void PlayCast(in SkillCast cast)
+    protected override void PlayCast(in SkillCastPlan plan)
     {
         var current = Book.GetSkillIDCur();
-        base.PlayCast(cast);
+        base.PlayCast(plan);
         Book.SetSkillIDCur(current);
     }
 }

@@ -19,7 +19,7 @@ public sealed class CElvesQueen : CArmyMagic
         AttackShot = Bolt,
         SkillShot = Bolt,
         ShowsVisualEffects = true,
-        AdditionScope = AdditionSkillDeliveryMode.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
     };
@@ -56,10 +56,10 @@ public sealed class CElvesQueen : CArmyMagic
 
     protected override void OnReset() => magic?.Active = false;
 
-    protected override void StartDeliveries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCastPlan plan)
     {
-        accumulatedEffects.UpdateEffectsForCast(cast.Sid);
-        StartAllDeliveries(cast);
+        accumulatedEffects.UpdateEffectsForCast(plan.Sid);
+        StartAllDeliveries(plan);
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
     }
 

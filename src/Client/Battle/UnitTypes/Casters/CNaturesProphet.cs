@@ -16,10 +16,10 @@ public sealed class CNaturesProphet : CArmyMagic
 
     protected internal override CombatBehaviourProfile Profile => Own;
 
-    protected override void StartDeliveries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCastPlan plan)
     {
-        base.StartDeliveries(cast);
-        if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
-            SkillAttachedPassivesDelivery.Start(this, cast.Skill, cast.Target);
+        base.StartDeliveries(plan);
+        if (!plan.IsAddition && plan.Type != SkillsType.Summon_Skill)
+            SkillAttachedPassivesDelivery.Start(this, plan.Skill, plan.Target);
     }
 }

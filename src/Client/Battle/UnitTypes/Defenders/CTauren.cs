@@ -8,7 +8,7 @@ public sealed class CTauren : CArmyDefensive
 {
     private static readonly CombatBehaviourProfile Own = Defender with
     {
-        AdditionScope = AdditionSkillDeliveryMode.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         GroupRole = JointCastRole.Full,
         MovesThatExtendCast = SkillMoveTypes.Assault,
         MovesWithArrivalClip = SkillMoveTypes.Assault,
@@ -31,15 +31,15 @@ public sealed class CTauren : CArmyDefensive
         rage.Check();
     }
 
-    protected override void StartDeliveries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCastPlan plan)
     {
-        for (var turn = 0; turn < Math.Max(1, cast.Skill._destinationCount); turn++)
+        for (var turn = 0; turn < Math.Max(1, plan.Skill._destinationCount); turn++)
         {
-            if ((turn == 0 ? cast.Target : FindNextTarget(cast.Target)) is not { } destination)
+            if ((turn == 0 ? plan.Target : FindNextTarget(plan.Target)) is not { } destination)
                 break;
             if (destination.m_Troop is { } troop)
                 reached[destination.tID] = troop;
-            StartAllDeliveries(cast with { Target = destination });
+            StartAllDeliveries(plan with { Target = destination });
         }
         reached.Clear();
     }

@@ -7,7 +7,7 @@ public abstract class BeastUnit : SoldierBase
     {
         LearnsProfessionalSkill = true,
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AdditionScope = AdditionSkillDeliveryMode.NoEntry,
+        AdditionScope = AdditionSkillEffectSelection.NoEntry,
         ResetsKillCountsPerCast = true,
         HitsNeedLivingTarget = true,
         ProjectilesAreHarmless = true,

@@ -33,7 +33,7 @@ public sealed class CKomodo : SoldierBase
         }
     }
 
-    protected override void AfterCast(in SkillCast cast)
+    protected override void AfterCast(in SkillCastPlan plan)
     {
         if (BattleResourcesManager.Instance.MonsterGroupID == GuideBossGroup)
             InstanceManager.Lua.CallIfDefined("HandlerRookieGuideMain.CheckIsGuideBossSkillBreak");

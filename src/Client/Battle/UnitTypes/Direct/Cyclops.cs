@@ -31,15 +31,15 @@ public sealed class Cyclops : SoldierBase
     /// Ends the action of a cast. If a script has set the skill's flag <c>_breakIn_logic</c>, only clears the flag: the unit still counts
     /// as casting.
     /// </summary>
-    protected override void EndCast(in SkillCast cast)
+    protected override void EndCast(in SkillCastPlan plan)
     {
-        if (!cast.Skill._breakIn_logic)
+        if (!plan.Skill._breakIn_logic)
         {
-            base.EndCast(cast);
+            base.EndCast(plan);
             return;
         }
-        cast.Skill._breakIn_logic = false;
+        plan.Skill._breakIn_logic = false;
         Status.SetAniBrekIn(false);
-        Log.Info($"UseSkill_Unit_Callback_Action is  breakin:{cast.Sid}");
+        Log.Info($"UseSkill_Unit_Callback_Action is  breakin:{plan.Sid}");
     }
 }

@@ -19,7 +19,7 @@ public abstract class ImmobileBossUnit : SoldierBase
 
     protected static CombatBehaviourProfile Rooted { get; } = new()
     {
-        AdditionScope = AdditionSkillDeliveryMode.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         SummonMode = SummonCastMode.Always,
         SkillShot = Homing with { FollowsTarget = false },
         DeliveryMethods = new()
@@ -67,11 +67,11 @@ public abstract class ImmobileBossUnit : SoldierBase
 
     protected override void OnSetUp() => m_binding = true;
 
-    protected override void StartDeliveries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCastPlan plan)
     {
-        if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
-            heldMissiles.ShowInHand(cast.Skill);
-        base.StartDeliveries(cast);
+        if (!plan.IsAddition && plan.Type != SkillsType.Summon_Skill)
+            heldMissiles.ShowInHand(plan.Skill);
+        base.StartDeliveries(plan);
     }
 
     protected override void Deliver(in SkillDeliveryRequest request)

@@ -11,7 +11,7 @@ public sealed class CHarpy : CArmySurprise
     private static readonly CombatBehaviourProfile Own = Leaper with
     {
         Regenerates = true,
-        AdditionScope = AdditionSkillDeliveryMode.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         SkillShot = ProjectileFlightProfile.Bullet(speed: 60, angle: 2),
         DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleySkillDelivery.ShootAround },
         ShowsVisualEffects = true,
@@ -46,10 +46,10 @@ public sealed class CHarpy : CArmySurprise
 
     protected override void OnSetUp() => lastAttacker = default;
 
-    protected override SkillCast AdjustCast(in SkillCast cast) =>
-        cast.Type == SkillsType.Initiative && StrikesBack(cast.Skill) && lastAttacker.Unit is { } attacker && attacker.IsAlive()
-            ? cast with { Target = attacker }
-            : cast;
+    protected override SkillCastPlan AdjustCast(in SkillCastPlan plan) =>
+        plan.Type == SkillsType.Initiative && StrikesBack(plan.Skill) && lastAttacker.Unit is { } attacker && attacker.IsAlive()
+            ? plan with { Target = attacker }
+            : plan;
 
     private static bool StrikesBack(BattleSequenceSkillInfo skill) => skill._conditionType == (int)ConditionType.STRIKE_BACK;
 

@@ -29,5 +29,5 @@ public sealed class CLizardShooter : CArmyShoot
     /// Shortens the action of a cast to its first part, so that the unit can act again sooner.
     /// The immunity that the skill grants is not shortened.
     /// </summary>
-    protected override SkillCast AdjustCast(in SkillCast cast) => cast with { Release = 0f };
+    protected override SkillCastPlan AdjustCast(in SkillCastPlan plan) => plan with { Release = 0f };
 }

@@ -48,11 +48,11 @@ public sealed class CTroll : CArmyShoot
         base.Shoot(target);
     }
 
-    protected override void StartDeliveries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCastPlan plan)
     {
-        if (cast.Type != SkillsType.Summon_Skill)
-            profile = cast.IsAddition ? MediumArc : FlatArc;
-        base.StartDeliveries(cast);
+        if (plan.Type != SkillsType.Summon_Skill)
+            profile = plan.IsAddition ? MediumArc : FlatArc;
+        base.StartDeliveries(plan);
     }
 
     private static CombatBehaviourProfile Throwing(float speed, float angle) =>

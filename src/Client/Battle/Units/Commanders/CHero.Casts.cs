@@ -59,7 +59,7 @@ public sealed partial class CHero
                 return false;
             cooldown.Restart();
             ShowSkill(skill, goal);
-            SendEffects(skill, goal, SkillEffectDelays.ListedDelayFor);
+            SendEffects(skill, goal, SkillEffectTimingExtensions.ListedDelayFor);
             if (IsWeaponSkill(_sid))
                 UpdateSkillLink(_sid, goal.Position);
             ShakeCamera(skill, mayFlash: IsGodSkill(_sid));
@@ -81,7 +81,7 @@ public sealed partial class CHero
         SelectTargetObject_Auto(_sid, camp);
         for (var pass = 0; pass < PassCount(skill); pass++)
             ShowSkill(skill, goal);
-        SendEffects(skill, goal, SkillEffectDelays.ListedDelayFor);
+        SendEffects(skill, goal, SkillEffectTimingExtensions.ListedDelayFor);
         ShakeCamera(skill, mayFlash: true);
         MoveToMarker(goal);
         godSkillUsed?.Notify(godSkillUsed);
@@ -98,7 +98,7 @@ public sealed partial class CHero
         for (var pass = 0; pass < PassCount(skill); pass++)
             if (SelectTargetObject_Manual(_sid, LinkSkillsDic, camp, skill._destinationType, nLink: true))
                 ShowSkill(skill, goal);
-        SendEffects(skill, goal, SkillEffectDelays.EvenDelayFor);
+        SendEffects(skill, goal, SkillEffectTimingExtensions.EvenDelayFor);
     }
 
     private void MoveToMarker(SceneObject goal) => goal.Position = (Battlefield.GetGoal(camp) ?? goal).Position;

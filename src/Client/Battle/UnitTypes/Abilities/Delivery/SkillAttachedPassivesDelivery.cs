@@ -18,6 +18,6 @@ public static class SkillAttachedPassivesDelivery
 
     private static bool IsAttached(SoldierBase caster, PassiveResults result) =>
         result._prType == (int)PassiveResultsType.Result_ADD_UID
-        && (caster.Profile.AttachedPassiveScope != MeleePassiveDeliveryMode.WhenCasterMarked
+        && (caster.Profile.AttachedPassiveScope != MeleePassiveEffectSelection.WhenCasterMarked
             || caster.IsHaveAttributeType(result._needIdentifiers));
 }

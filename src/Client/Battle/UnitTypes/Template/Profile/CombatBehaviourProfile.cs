@@ -36,12 +36,12 @@ public sealed record CombatBehaviourProfile
     /// Which effect units of the passives attached to the common attack are delivered with each melee hit. With any value but None, the
     /// hit's own effect units also record the main target.
     /// </summary>
-    public MeleePassiveDeliveryMode AttachedPassiveScope { get; init; }
+    public MeleePassiveEffectSelection AttachedPassiveScope { get; init; }
 
     /// <summary>
     /// Which effect units of the addition skill are delivered. The addition skill is the one that sometimes replaces a common attack.
     /// </summary>
-    public AdditionSkillDeliveryMode AdditionScope { get; init; } = AdditionSkillDeliveryMode.ChosenEntry;
+    public AdditionSkillEffectSelection AdditionScope { get; init; } = AdditionSkillEffectSelection.ChosenEntry;
 
     /// <summary>
     /// Whether the addition skill takes the time configured for it when it replaces a common attack.

@@ -77,13 +77,13 @@ public abstract partial class SoldierBase
     {
         foreach (var effect in AttackEntries)
             StrikeWith(effect, target);
-        if (Profile.AttachedPassiveScope != MeleePassiveDeliveryMode.None)
+        if (Profile.AttachedPassiveScope != MeleePassiveEffectSelection.None)
             SkillAttachedPassivesDelivery.Start(this, Book.GetCommonSkill(), target);
     }
 
     protected void StrikeWith(BattleSkillInfo effect, CUnit target)
     {
-        if (Profile.AttachedPassiveScope != MeleePassiveDeliveryMode.None)
+        if (Profile.AttachedPassiveScope != MeleePassiveEffectSelection.None)
             effect._mainTargetUnitId = target.uID;
         if (effect.IsForOneTarget)
             Executor.HarmFunction(this, target, effect, target.Position);

@@ -10,7 +10,7 @@ namespace ContentBuilder;
 internal sealed record WorldMapSite(Vector2 At, float Radius, DataFileNode Source);
 
 /// <summary>The sites that "server/world.json" defines.</summary>
-internal sealed class WorldMapSites(DataFileNode file)
+internal sealed class WorldMapSitePositions(DataFileNode file)
 {
     private const float HomeRadius = 3f;
     private const float TownRadius = 2.6f;

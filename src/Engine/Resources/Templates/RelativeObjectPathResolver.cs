@@ -4,7 +4,7 @@ namespace Engine;
 /// Resolves references between objects of a template: paths relative to the object that contains the reference, such as "Bip/Head". ".." is
 /// the parent and "." the object itself.
 /// </summary>
-internal static class SceneObjectPathResolver
+internal static class RelativeObjectPathResolver
 {
     public static SceneObject? Resolve(SceneObject from, string path) => Resolve(from, path, o => o.Parent, (o, name) => o.Child(name));
 

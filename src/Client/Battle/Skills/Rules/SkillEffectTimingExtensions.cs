@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>The times at which a skill's effect units are delivered, in seconds after the first.</summary>
-public static class SkillEffectDelays
+public static class SkillEffectTimingExtensions
 {
     /// <summary>
     /// Returns the seconds between the deliveries of a skill's first effect unit and of the one with this index. They come from the skill's

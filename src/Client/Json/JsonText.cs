@@ -6,7 +6,7 @@ using System.Text.Unicode;
 namespace GameHost;
 
 /// <summary>Parses and writes JSON text.</summary>
-public static class JsonNodeSerializer
+public static class JsonText
 {
     private static readonly JsonSerializerOptions Compact = new() { Encoder = MinimalJsonEncoder.Instance };
     private static readonly JsonDocumentOptions UniqueKeys = new() { AllowDuplicateProperties = false };

@@ -1,7 +1,7 @@
 namespace Lua;
 
 /// <summary>Passes byte arrays as host objects, because host methods write into them. Also accepts a Lua string.</summary>
-internal sealed class LuaHostByteArrayConverter : LuaHostObjectConverter<byte[]>
+internal sealed class LuaByteArrayAsObjectConverter : LuaHostObjectConverter<byte[]>
 {
     public override string Expected => "bytes or text";
 

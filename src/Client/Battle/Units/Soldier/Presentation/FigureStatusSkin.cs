@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>A skin over a whole figure, including rider and mount. It is created when first shown, and then kept.</summary>
-internal struct FigureStatusOverlay
+internal struct FigureStatusSkin
 {
     public SceneObject? Skin { get; private set; }
 

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>The soldier, commander or trap that summons a troop, reduced to what determines the troop's position.</summary>
-internal readonly record struct SummonSpawnOrigin(SceneObject Body, int Camp, float Height, CUnit? Soldier = null, bool IsTrap = false)
+internal readonly record struct SummonerPlacement(SceneObject Body, int Camp, float Height, CUnit? Soldier = null, bool IsTrap = false)
 {
     /// <summary>
     /// Height at which a troop summoned by a commander appears. The commander's own height is not used, since a commander need not stand on
@@ -21,11 +21,11 @@ internal readonly record struct SummonSpawnOrigin(SceneObject Body, int Camp, fl
     /// </summary>
     private const int NearSummoner = 1;
 
-    public static SummonSpawnOrigin Of(CUnit soldier) => new(soldier.Owner, soldier.m_camp, soldier.Position.Y, soldier);
+    public static SummonerPlacement Of(CUnit soldier) => new(soldier.Owner, soldier.m_camp, soldier.Position.Y, soldier);
 
-    public static SummonSpawnOrigin Of(CHero hero) => new(hero.Owner, hero.GetCamp(), CommanderTroopHeight);
+    public static SummonerPlacement Of(CHero hero) => new(hero.Owner, hero.GetCamp(), CommanderTroopHeight);
 
-    public static SummonSpawnOrigin Of(CAmbush trap) => new(trap.Owner, trap.ACamp, trap.Owner.Position.Y, IsTrap: true);
+    public static SummonerPlacement Of(CAmbush trap) => new(trap.Owner, trap.ACamp, trap.Owner.Position.Y, IsTrap: true);
 
     public Vector3 SpawnPosition(SummonedObject troop, Vector3 target)
     {

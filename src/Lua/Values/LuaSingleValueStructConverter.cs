@@ -3,7 +3,7 @@ namespace Lua;
 /// <summary>
 /// Converts value types that wrap a number or string, for example to obfuscate it in memory. Scripts see the plain value.
 /// </summary>
-internal sealed class LuaWrapperStructConverter<T, TPlain> : LuaValueConverter<T>
+internal sealed class LuaSingleValueStructConverter<T, TPlain> : LuaValueConverter<T>
     where T : struct
 {
     private static readonly Func<TPlain, T> Wrap = Conversion<TPlain, T>();

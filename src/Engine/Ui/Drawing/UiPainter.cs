@@ -6,7 +6,7 @@ namespace Engine;
 /// Drawing functions for interface objects. Coordinates are those of the object being drawn;
 /// the result is a list of triangles in screen pixels.
 /// </summary>
-public sealed class UiDrawContext
+public sealed class UiPainter
 {
     private readonly UiDrawList list;
     private readonly GlyphAtlas glyphAtlas;
@@ -17,7 +17,7 @@ public sealed class UiDrawContext
     /// <param name="list">Receives the triangles.</param>
     /// <param name="glyphAtlas">Source of the glyphs.</param>
     /// <param name="alignedScale">Screen pixels per interface unit for objects that are not scaled themselves.</param>
-    internal UiDrawContext(UiDrawList list, GlyphAtlas glyphAtlas, float alignedScale) =>
+    internal UiPainter(UiDrawList list, GlyphAtlas glyphAtlas, float alignedScale) =>
         (this.list, this.glyphAtlas, this.alignedScale) = (list, glyphAtlas, alignedScale);
 
     /// <summary>
@@ -118,7 +118,7 @@ public sealed class UiDrawContext
     }
 
     /// <summary>Draws a model of the scene at this point of the draw order, see <see cref="UiModelView"/>.</summary>
-    internal void Model(SceneObject model) => list.Batches.Add(new UiBatch(null, list.Indices.Count, 0, Clip, model));
+    internal void Model(SceneObject model) => list.Batches.Add(new UiDrawRange(null, list.Indices.Count, 0, Clip, model));
 
     internal void Quad(
         Texture? texture, float x, float y, float width, float height, float uStart, float vStart, float uEnd, float vEnd, Color color)
@@ -237,10 +237,10 @@ public sealed class UiDrawContext
     private int BeginQuads(Texture? texture, int indices)
     {
         var last = list.Batches.Count - 1;
-        if (last >= 0 && list.Batches[last] is { Model: null } batch && batch.Texture == texture && batch.Clip == Clip)
-            list.Batches[last] = batch with { IndexCount = batch.IndexCount + indices };
+        if (last >= 0 && list.Batches[last] is { Model: null } range && range.Texture == texture && range.Clip == Clip)
+            list.Batches[last] = range with { IndexCount = range.IndexCount + indices };
         else
-            list.Batches.Add(new UiBatch(texture, list.Indices.Count, indices, Clip));
+            list.Batches.Add(new UiDrawRange(texture, list.Indices.Count, indices, Clip));
         return list.Vertices.Count;
     }
 

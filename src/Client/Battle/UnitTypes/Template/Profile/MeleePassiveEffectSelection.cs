@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Which effect units of the passives attached to the common attack are delivered with each melee hit.</summary>
-public enum MeleePassiveDeliveryMode
+public enum MeleePassiveEffectSelection
 {
     None,
     All,

@@ -18,7 +18,7 @@ internal enum LeaderPriorityInTargeting
 /// Selects the best of the soldiers that it considers: first by target type, then by rank if leaders are preferred, then by distance. Among
 /// equals, the first wins.
 /// </summary>
-internal struct BestTargetSelector(Vector3 from, DesType aim, LeaderPriorityInTargeting leaders = LeaderPriorityInTargeting.None)
+internal struct NearestTargetSelector(Vector3 from, DesType aim, LeaderPriorityInTargeting leaders = LeaderPriorityInTargeting.None)
 {
     private float bestDistance;
     private bool bestFits;

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Plays the entrance of a figure with another animator controller than that of its model.</summary>
-public sealed class FigureEntranceAnimation : Component
+public sealed class FigureEntranceAnimator : Component
 {
     public AnimatorController? Controller { get; set; }
 

@@ -4,7 +4,7 @@ namespace GameHost;
 /// <param name="Sid">The requested skill id; the addition skill is cast if the unit does not know this id.</param>
 /// <param name="AdditionIndex">Index of the rolled effect unit of the addition skill; negative if none.</param>
 /// <param name="SpeedFactor">Divisor of the skill's times: the unit's action speed for an addition skill, otherwise 1.</param>
-public readonly record struct SkillCast(
+public readonly record struct SkillCastPlan(
     BattleSequenceSkillInfo Skill, int Sid, CUnit Target, int AdditionIndex = -1, float SpeedFactor = 1f)
 {
     public SkillsType Type => (SkillsType)Skill._utype;

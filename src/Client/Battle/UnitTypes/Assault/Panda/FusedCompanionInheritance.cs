@@ -4,7 +4,7 @@ using static GameHost.InitiativenessManager;
 namespace GameHost;
 
 /// <summary>Transfers the combined strength, passives and skills of a fused group to its companion.</summary>
-internal static class SoldierFusionStatsTransfer
+internal static class FusedCompanionInheritance
 {
     /// <summary>Index in a merging soldier's skill list. The companion inherits the effect units of this skill.</summary>
     private const int InheritedSkillSlot = 3;

@@ -15,7 +15,7 @@ internal readonly record struct LoadCopyItem(int key, Vector3 pos, string[] resP
 /// <summary>
 /// The nodes that wait for their objects, grouped into rings by their distance from the army. The nearest ring is loaded first.
 /// </summary>
-internal sealed class DungeonNodeLoadQueue
+internal sealed class DungeonNodesByDistance
 {
     public const float RingWidth = 26f;
 

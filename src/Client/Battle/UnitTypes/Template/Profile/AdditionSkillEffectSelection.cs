@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Which effect units of the addition skill are delivered when it replaces a common attack.</summary>
-public enum AdditionSkillDeliveryMode
+public enum AdditionSkillEffectSelection
 {
     /// <summary>Only the effect unit that was rolled.</summary>
     ChosenEntry,

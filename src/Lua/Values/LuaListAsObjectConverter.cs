@@ -3,7 +3,7 @@ using static Lua.LuaJitApi;
 namespace Lua;
 
 /// <summary>Passes lists and arrays as host objects. Also accepts a Lua table, which is copied.</summary>
-internal sealed class LuaHostListConverter<TList, T> : LuaHostObjectConverter<TList>
+internal sealed class LuaListAsObjectConverter<TList, T> : LuaHostObjectConverter<TList>
     where TList : class, IEnumerable<T>
 {
     public override bool TryRead(LuaState state, int index, out TList? value)

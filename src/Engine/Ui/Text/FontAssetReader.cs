@@ -4,7 +4,7 @@ namespace Engine;
 /// Reads fonts: a font file on its own, or a data file that combines several, each of which supplies the characters that those before it
 /// lack: [ { "file": "Latin.ttf", "without": "…" }, { "file": "Chinese.ttf", "bolder": 0.05 } ]
 /// </summary>
-internal static class FontReader
+internal static class FontAssetReader
 {
     public static Asset[] ReadFace(AssetFile file)
     {
