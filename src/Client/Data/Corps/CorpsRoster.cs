@@ -26,8 +26,8 @@ public sealed class CorpsRoster
     public ServerSyncedRecordMap<CorpsSoulHeartsData> SoulHearts { get; } = new(h => h.SoulHeartId) { Read = ReadSoulHeart };
 
     /// <summary>
-    /// Replaces all corps, soldiers and equipment by those of a server message. The soldiers are read first, because each corps gets its
-    /// skill levels from them.
+    /// Replaces all soldiers, corps, equipment and soul hearts by those of a server message. The soldiers are read first, because each
+    /// corps gets its skill levels from them.
     /// </summary>
     public void Replace(JsonObject data, string soldiersKey, string soulHeartsKey)
     {

@@ -17,7 +17,10 @@ public sealed partial class CopyDataManager
     /// </summary>
     private const int NotOnEntryModelType = 3;
 
-    /// <summary>Logs an analytics event when the player reaches one of the first ten floors, or every fifth up to the sixtieth.</summary>
+    /// <summary>
+    /// Commits an analytics event when the player reaches a floor. It has a type of its own for the first ten floors, and for every fifth up
+    /// to the sixtieth.
+    /// </summary>
     private static void LogArrival(int floor)
     {
         var analysis = SDKCenter.GetGameAnalysis();

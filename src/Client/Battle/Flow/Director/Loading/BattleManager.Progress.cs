@@ -30,7 +30,7 @@ public sealed partial class BattleManager
     private int visibleLayers;
 
     /// <summary>
-    /// Whether a request to restart the battle is ignored: while the battle is being loaded from scratch, and after it was abandoned.
+    /// Whether a request to restart the battle is ignored: while it is being loaded, also for a restart, and after it was abandoned.
     /// </summary>
     private bool cannotRestart;
 
