@@ -18,8 +18,8 @@ public sealed partial class CopyDataManager
     private const int NotOnEntryModelType = 3;
 
     /// <summary>
-    /// Commits an analytics event when the player reaches a floor. It has a type of its own for the first ten floors, and for every fifth up
-    /// to the sixtieth.
+    /// Commits an analytics event when the player reaches a floor. The first ten floors, and every fifth up to the sixtieth, have types of
+    /// their own.
     /// </summary>
     private static void LogArrival(int floor)
     {

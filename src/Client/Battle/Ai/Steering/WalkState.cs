@@ -30,7 +30,7 @@ internal struct WalkState
     /// <summary>Whether there are rocks nearby that detours must avoid. Null until the unit has checked the ground on this walk.</summary>
     public bool? IsNearRock;
 
-    /// <summary>Whether the unit pushes friends aside. It still sidesteps one directly ahead that stands still or comes towards it.</summary>
+    /// <summary>Whether the unit pushes friends aside. It still sidesteps one ahead that stands still or comes towards it.</summary>
     public bool IsPushingThrough;
 
     /// <summary>Whether the unit holds its position when other units push it.</summary>

@@ -55,7 +55,7 @@ public sealed class BattleFightInfo_Attribute : StatusEffect
         _ => false,
     };
 
-    /// <summary>Makes this an effect of the given table entry: copies its strength, duration and limits, which the caller may scale.</summary>
+    /// <summary>Makes this an effect of a table entry: copies its strength, duration and limits, which the caller may scale.</summary>
     public void Fill(SattributeData entry)
     {
         (Definition, buffType) = (entry, (SBuffType)entry._sbuffType);

@@ -29,7 +29,7 @@ public sealed class BattleFightInfo_Sequelae : StatusEffect
 
     public override bool IsLasting => true;
 
-    /// <summary>Makes this an effect of the given table entry: copies its strength and duration, which the caller may scale.</summary>
+    /// <summary>Makes this an effect of a table entry: copies its strength and duration, which the caller may scale.</summary>
     public void Fill(SequelaeData entry)
     {
         Definition = entry;

@@ -38,8 +38,8 @@ internal readonly record struct BattlefieldCameraView(Vector3 Target, float Dist
     };
 
     /// <summary>
-    /// Returns how far the camera looks down in this view, in degrees below the horizontal. The upper edge of the image has the same angle for
-    /// every field of view.
+    /// Returns how far the camera looks down in this view, in degrees below the horizontal. The upper edge of the image has the same angle
+    /// for every field of view.
     /// </summary>
     /// <param name="fieldOfView">Vertical field of view, in degrees.</param>
     public float Pitch(float fieldOfView) =>

@@ -120,7 +120,9 @@ public abstract partial class SoldierBase
         StartRoutine(FinishingMove(skill, delay));
     }
 
-    /// <summary>Called after a skill that has moved the unit, if it is alive. Returns it to its fighting stance, and stops its body effects.</summary>
+    /// <summary>
+    /// Called after a skill that has moved the unit, if it is alive. Returns it to its fighting stance and stops its body effects.
+    /// </summary>
     protected virtual void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         Status.PlayFightIdle(true);
