@@ -8,6 +8,7 @@ public sealed class StageGeometryTests : HeadlessGame
     [Theory]
     [InlineData("0 0, 0.9 0", "")]
     [InlineData("0 0, 10 0", "1 0, 3 0, 5 0, 7 0")]
+    [InlineData("0 0, 0.5 0, 0.8 0, 10 0", "1 0, 3 0, 5 0, 7 0")]
     [InlineData("0 0, 4.5 0, 4.5 6", "1 0, 3 0, 4.5 0.5, 4.5 2.5")]
     public void Path_markers_are_two_units_apart_and_skip_the_goal(string corners, string steps) =>
         Assert.Equal(Points(steps), DungeonPathMarkers.PointsAlong(Points(corners)));
