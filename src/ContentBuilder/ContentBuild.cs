@@ -27,7 +27,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         new LandscapeImporter(),
         new DungeonFloorImporter(),
         new WorldMapImporter(),
-        new SoundImporter(),
+        new SynthesizedSoundImporter(),
         new VideoImporter(),
     ];
 

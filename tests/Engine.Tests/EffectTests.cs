@@ -104,7 +104,7 @@ public sealed class EffectTests : IDisposable
 
     private T Add<T>(T component) where T : Component => (T)effect.Add(component);
 
-    private QuadVertex[] Draw(QuadListRenderer renderer)
+    private EffectQuadVertex[] Draw(QuadListRenderer renderer)
     {
         var quads = new QuadList();
         renderer.AddQuads(camera, quads);

@@ -22,6 +22,6 @@ internal sealed class FontImporter : IContentImporter
         select ($"Assets/resources/fonts/{uses.Key}", File.ReadAllBytes(Find(uses.First())));
 
     private static string Find(DataFileNode name) =>
-        SystemFonts.Find(name.Text)
+        InstalledFontFiles.Find(name.Text)
         ?? throw name.Error($"the font file \"{name.Text}\" is not installed; add its package to \"packages\" in setup.sh");
 }

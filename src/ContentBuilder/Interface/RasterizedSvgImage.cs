@@ -21,7 +21,7 @@ internal sealed record RasterizedSvgImage(string Location, string Name, string S
     {
         var root = file.ReadXml();
         using var svg = new SKSvg();
-        if (SystemFonts.Find(TitleFont) is { } font)
+        if (InstalledFontFiles.Find(TitleFont) is { } font)
             svg.Settings.TypefaceProviders?.Insert(0, new CustomTypefaceProvider(font));
         using var stream = new MemoryStream(file.Read());
         if (svg.Load(stream, new SvgParameters(null, palette)) is not { } drawing)

@@ -1,12 +1,12 @@
 namespace ContentBuilder;
 
-internal enum Waveform { Sine, Triangle, Saw, Pulse, Noise, Pluck, Bell, Metal }
+internal enum SynthWaveform { Sine, Triangle, Saw, Pulse, Noise, Pluck, Bell, Metal }
 
 /// <summary>
 /// A tone or noise of an instrument. It fades out within <see cref="Seconds"/> seconds, or, if it <see cref="Holds"/>, within that time
 /// after its note has ended.
 /// </summary>
-internal sealed record SynthInstrumentLayer(Waveform Wave, float Pitch)
+internal sealed record SynthInstrumentLayer(SynthWaveform Wave, float Pitch)
 {
     public const int Rate = 32000;
 

@@ -9,7 +9,7 @@ internal sealed class SynthOscillator
     /// <summary>Frequencies of the overtones of struck steel, as multiples of its pitch.</summary>
     private static readonly float[] MetalOvertones = [1f, 1.58f, 2.24f, 2.92f, 3.63f, 4.71f, 5.9f];
 
-    private readonly Waveform waveform;
+    private readonly SynthWaveform waveform;
     private readonly Random noise = new(7);
     private readonly float[] phases;
     private readonly float[] stringBuffer;
@@ -18,22 +18,23 @@ internal sealed class SynthOscillator
     private float now;
     private float phase;
 
-    public SynthOscillator(Waveform waveform, float pitch)
+    public SynthOscillator(SynthWaveform waveform, float pitch)
     {
         this.waveform = waveform;
-        phases = new float[waveform switch { Waveform.Bell => BellOvertones.Length, Waveform.Metal => MetalOvertones.Length, _ => 1 }];
-        stringBuffer = waveform == Waveform.Pluck ? CreateStringNoise((int)(SynthInstrumentLayer.Rate / pitch) + 1) : [];
+        phases = new float[waveform switch { SynthWaveform.Bell => BellOvertones.Length, SynthWaveform.Metal => MetalOvertones.Length, _ =>
+            1 }];
+        stringBuffer = waveform == SynthWaveform.Pluck ? CreateStringNoise((int)(SynthInstrumentLayer.Rate / pitch) + 1) : [];
     }
 
     public float Next(float pitch, float time) => waveform switch
     {
-        Waveform.Sine => MathF.Sin(MathF.Tau * AdvancePhase(0, pitch)),
-        Waveform.Triangle => 1f - 4f * MathF.Abs(AdvancePhase(0, pitch) - 0.5f),
-        Waveform.Saw => Saw(pitch),
-        Waveform.Pulse => Saw(pitch) - SampleSawtooth((phases[0] + 0.5f) % 1f, pitch),
-        Waveform.Noise => Noise(),
-        Waveform.Pluck => SamplePluckedString(pitch),
-        Waveform.Bell => SampleOvertones(BellOvertones, pitch, time),
+        SynthWaveform.Sine => MathF.Sin(MathF.Tau * AdvancePhase(0, pitch)),
+        SynthWaveform.Triangle => 1f - 4f * MathF.Abs(AdvancePhase(0, pitch) - 0.5f),
+        SynthWaveform.Saw => Saw(pitch),
+        SynthWaveform.Pulse => Saw(pitch) - SampleSawtooth((phases[0] + 0.5f) % 1f, pitch),
+        SynthWaveform.Noise => Noise(),
+        SynthWaveform.Pluck => SamplePluckedString(pitch),
+        SynthWaveform.Bell => SampleOvertones(BellOvertones, pitch, time),
         _ => SampleOvertones(MetalOvertones, pitch, time),
     };
 

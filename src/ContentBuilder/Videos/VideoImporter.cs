@@ -33,7 +33,7 @@ internal sealed class VideoImporter : IContentImporter
 
     private static byte[] Make(VideoDefinition definition, SourceFile[] drawings, SourceFile soundSource)
     {
-        var (images, sound) = (Array.ConvertAll(drawings, ImageOf), WavReader.Read(SoundDefinitionSynthesizer.Make(soundSource, [])));
+        var (images, sound) = (Array.ConvertAll(drawings, ImageOf), WavReader.Read(TextToSoundSynthesizer.Make(soundSource, [])));
         var frames = ParallelEnumerable.Range(0, (int)(definition.Seconds * definition.FramesPerSecond)).AsOrdered()
             .Select(frame => Draw(definition, images, (float)frame / definition.FramesPerSecond))
             .ToArray();

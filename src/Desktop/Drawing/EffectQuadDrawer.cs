@@ -87,14 +87,14 @@ internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Te
     /// Moves the corners of quads towards the camera, at most halfway, so that they are not hidden by what is just in front of them. They
     /// move along their lines of sight, so their position on the screen stays the same.
     /// </summary>
-    private static void MoveTowardsCamera(Span<QuadVertex> corners, Vector3 eye, float distance)
+    private static void MoveTowardsCamera(Span<EffectQuadVertex> corners, Vector3 eye, float distance)
     {
         var fraction = MathF.Min(0.5f, distance / Vector3.Distance(corners[0].Position, eye));
         foreach (ref var corner in corners)
             corner = corner with { Position = Vector3.Lerp(corner.Position, eye, fraction) };
     }
 
-    private void AddCorner(in QuadVertex corner, Color tint) =>
+    private void AddCorner(in EffectQuadVertex corner, Color tint) =>
         vertices.Add(
             new UnlitVertex(corner.Position, corner.Uv, tint == Color.White ? corner.Rgba : (Color.FromRgba(corner.Rgba) * tint).ToRgba()));
 

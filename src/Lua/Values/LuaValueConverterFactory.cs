@@ -29,7 +29,7 @@ internal static class LuaValueConverterFactory
         if (type == typeof(byte[]))
             return new LuaByteArrayAsObjectConverter();
         if (type == typeof(Type))
-            return new LuaHostTypeConverter();
+            return new LuaTypeToClassTableConverter();
         if (Nullable.GetUnderlyingType(type) is { } inner)
             return CreateConverter(typeof(LuaNullableConverter<>), inner);
         if (type.IsEnum)

@@ -5,31 +5,31 @@ public sealed class UnitInfo
 {
     private static readonly Action<UnitInfo, UnitInfo> CopyAll = RecordCopierCompiler.CreateCopier<UnitInfo>(_ => true);
     private static readonly Action<UnitInfo, UnitInfo> CopyWithoutSlotFields =
-        RecordCopierCompiler.CreateCopier<UnitInfo>(field => !field.IsDefined(typeof(SlotOwnedFieldAttribute), inherit: false));
+        RecordCopierCompiler.CreateCopier<UnitInfo>(field => !field.IsDefined(typeof(TroopSlotOwnedFieldAttribute), inherit: false));
 
     /// <summary>Server id of this soldier in the records of wounded soldiers.</summary>
-    [SlotOwnedField] public int _serverId;
+    [TroopSlotOwnedField] public int _serverId;
 
-    [SlotOwnedField] public int _uid;
+    [TroopSlotOwnedField] public int _uid;
     [RecordFieldKey("utype")] public int _utype;
 
     /// <summary>Model id; 0 or less for an empty slot.</summary>
-    [RecordFieldKey("id"), SlotOwnedField] public int _modeid;
+    [RecordFieldKey("id"), TroopSlotOwnedField] public int _modeid;
 
     public string? _name;
-    [SlotOwnedField] public int _camp;
+    [TroopSlotOwnedField] public int _camp;
     [RecordFieldKey("speed")] public float _speed;
 
     /// <summary>Name of the model and of its object pool.</summary>
     [RecordFieldKey("modeName")] public string? _modeName;
 
-    [RecordFieldKey("path"), SlotOwnedField] public string? _path;
+    [RecordFieldKey("path"), TroopSlotOwnedField] public string? _path;
 
     /// <summary>Class name of the unit.</summary>
     [RecordFieldKey("scriptName")] public string? _scriptName;
 
     [RecordFieldKey("scale")] public float _scale;
-    [RecordFieldKey("race"), SlotOwnedField] public int _race;
+    [RecordFieldKey("race"), TroopSlotOwnedField] public int _race;
 
     /// <summary>A <see cref="MilitaryRank"/>.</summary>
     [RecordFieldKey("leader")] public int _leader;
@@ -38,21 +38,21 @@ public sealed class UnitInfo
     [RecordFieldKey("fetter")] public int _fetter;
 
     /// <summary>The <see cref="Army_Type"/> of the corps.</summary>
-    [SlotOwnedField] public int _numbering;
+    [TroopSlotOwnedField] public int _numbering;
 
-    [SlotOwnedField] public int _activate;
+    [TroopSlotOwnedField] public int _activate;
 
     /// <summary>1 for a unit that stays inactive until its corps calls it.</summary>
-    [SlotOwnedField] public int _summon;
+    [TroopSlotOwnedField] public int _summon;
 
     /// <summary>Seconds, or <see cref="CunitBase.UnlimitedLifeTime"/>.</summary>
     public float _lifeTime = CunitBase.UnlimitedLifeTime;
 
-    [SlotOwnedField] public bool _bossTroop;
+    [TroopSlotOwnedField] public bool _bossTroop;
     [RecordFieldKey("hp")] public int _hp;
-    [RecordFieldKey("hp"), SlotOwnedField] public int _maxHp;
+    [RecordFieldKey("hp"), TroopSlotOwnedField] public int _maxHp;
     [RecordFieldKey("mp")] public int _mp;
-    [RecordFieldKey("mp"), SlotOwnedField] public int _maxMp;
+    [RecordFieldKey("mp"), TroopSlotOwnedField] public int _maxMp;
     [RecordFieldKey("radius")] public float _radius;
 
     /// <summary>Configured value only: the common attack determines the actual range.</summary>
@@ -90,22 +90,22 @@ public sealed class UnitInfo
     public int _blockReducePercent;
     public float _tenacity;
     public float _tenacityBite;
-    [SlotOwnedField] public int _defGrow;
+    [TroopSlotOwnedField] public int _defGrow;
     [RecordFieldKey("proportion")] public int _proportion;
 
     /// <summary>
     /// Group of the corps: 1 to 5, or 99 for summoned soldiers. Determines the slots that the unit can take in the formation.
     /// </summary>
-    [SlotOwnedField] public int _stanceMarker;
+    [TroopSlotOwnedField] public int _stanceMarker;
 
     /// <summary>Active skills by slot. Slot 0 is the common attack.</summary>
-    [SlotOwnedField] public Dictionary<int, int>? _skillTreeDic;
+    [TroopSlotOwnedField] public Dictionary<int, int>? _skillTreeDic;
 
     /// <summary>Passive skills by slot.</summary>
-    [SlotOwnedField] public Dictionary<int, int>? _passivitySkillTreeDic;
+    [TroopSlotOwnedField] public Dictionary<int, int>? _passivitySkillTreeDic;
 
     /// <summary>Packed skill levels by skill id; see <see cref="PackedUpgradeLevels"/>.</summary>
-    [SlotOwnedField] public Dictionary<int, int>? _skillInfoExtDic;
+    [TroopSlotOwnedField] public Dictionary<int, int>? _skillInfoExtDic;
 
     /// <summary>Resistance to being pushed aside while moving; <see cref="_stopCollision"/> is the same while standing.</summary>
     [RecordFieldKey("moveCollision")] public int _moveCollision;
@@ -124,7 +124,7 @@ public sealed class UnitInfo
     [RecordFieldKey("ProfessionalSkill")] public int _ProfessionalSkill;
 
     /// <summary>The twelve skill ids, in the order of the configuration.</summary>
-    [SlotOwnedField] public List<int>? _skillList;
+    [TroopSlotOwnedField] public List<int>? _skillList;
 
     public UnitInfo()
     {
@@ -159,5 +159,5 @@ public sealed class UnitInfo
 
     /// <summary>Marks a field that belongs to the slot in the troop, not to the kind of soldier that fills it.</summary>
     [AttributeUsage(AttributeTargets.Field)]
-    private sealed class SlotOwnedFieldAttribute : Attribute;
+    private sealed class TroopSlotOwnedFieldAttribute : Attribute;
 }

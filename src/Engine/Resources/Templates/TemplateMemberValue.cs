@@ -8,11 +8,11 @@ internal sealed class TemplateMemberValue
 {
     private readonly SettableMember member;
     private readonly DataFileNode data;
-    private readonly AssetFile file;
+    private readonly AssetSourceFile file;
     private readonly bool isShared;
     private readonly object? shared;
 
-    public TemplateMemberValue(Type component, DataFileNode data, AssetFile file)
+    public TemplateMemberValue(Type component, DataFileNode data, AssetSourceFile file)
     {
         (this.data, this.file) = (data, file);
         member = data.MemberFor(component);

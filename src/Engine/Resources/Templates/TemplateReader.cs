@@ -8,11 +8,11 @@ namespace Engine;
 /// name of an existing child is merged into it. If "template" is a list, the components and children of all further templates are added to
 /// the first. A component is a group with its "class" and values for its members.
 /// </summary>
-internal sealed class TemplateReader(AssetFile file)
+internal sealed class TemplateReader(AssetSourceFile file)
 {
     private readonly List<(TemplateMemberValue Member, TemplateNode Owner)> members = [];
 
-    public static Template ReadTemplate(AssetFile file)
+    public static Template ReadTemplate(AssetSourceFile file)
     {
         var root = new TemplateReader(file).ReadTrees([DataFileNode.Parse(file.Path, file.Bytes)])[0];
         root.Name = file.Name;

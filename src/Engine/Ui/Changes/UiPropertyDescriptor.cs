@@ -10,15 +10,15 @@ internal sealed class UiPropertyDescriptor
     /// Property for horizontal position, width and anchor together. Packages set it by several attributes, such as "left" and "width".
     /// </summary>
     public static readonly UiPropertyDescriptor HorizontalLayout = new("across", typeof(UiObject),
-        o => UiAxisLayout.FromBounds(o.X, o.Width, o.AnchorX, o.Parent!.Width).ToValue(),
-        (o, v) => (o.X, o.Width, o.AnchorX) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Width, o.Width));
+        o => UiAxisPlacement.FromBounds(o.X, o.Width, o.AnchorX, o.Parent!.Width).ToValue(),
+        (o, v) => (o.X, o.Width, o.AnchorX) = UiAxisPlacement.FromValue(v).Resolve(o.Parent!.Width, o.Width));
 
     /// <summary>
     /// Property for vertical position, height and anchor together. Packages set it by several attributes, such as "top" and "height".
     /// </summary>
     public static readonly UiPropertyDescriptor VerticalLayout = new("down", typeof(UiObject),
-        o => UiAxisLayout.FromBounds(o.Y, o.Height, o.AnchorY, o.Parent!.Height).ToValue(),
-        (o, v) => (o.Y, o.Height, o.AnchorY) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Height, o.Height));
+        o => UiAxisPlacement.FromBounds(o.Y, o.Height, o.AnchorY, o.Parent!.Height).ToValue(),
+        (o, v) => (o.Y, o.Height, o.AnchorY) = UiAxisPlacement.FromValue(v).Resolve(o.Parent!.Height, o.Height));
 
     private static readonly Dictionary<string, UiPropertyDescriptor> All = [];
 

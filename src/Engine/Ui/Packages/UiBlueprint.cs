@@ -5,7 +5,7 @@ internal readonly record struct UiPageOverride(string Controller, string Page, U
 internal readonly record struct UiTransitionStepData(
     string Child, UiPropertyDescriptor Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To);
 
-internal sealed record UiTransitionData(
+internal sealed record UiTransitionSequenceData(
     string Name, bool PlaysAtOnce, int Times, UiTransitionStepData[] Steps, (float At, string Name)[] Marks);
 
 /// <summary>A parsed and validated element of a package's description, from which objects are created.</summary>
@@ -22,9 +22,9 @@ internal sealed class UiBlueprint
     /// <summary>Address of the package item from which the object is created; empty if the element itself describes it.</summary>
     public required string Source { get; init; }
 
-    public required UiAxisLayout HorizontalLayout { get; init; }
+    public required UiAxisPlacement HorizontalLayout { get; init; }
 
-    public required UiAxisLayout VerticalLayout { get; init; }
+    public required UiAxisPlacement VerticalLayout { get; init; }
 
     public List<(UiPropertyDescriptor Property, UiPropertyValue Value)> Values { get; } = [];
 
@@ -37,7 +37,7 @@ internal sealed class UiBlueprint
 
     public List<UiBlueprint> Children { get; } = [];
 
-    public List<UiTransitionData> Transitions { get; } = [];
+    public List<UiTransitionSequenceData> Transitions { get; } = [];
 
     /// <summary>
     /// Creates the component of a package item. <paramref name="extension"/> creates the object if the game has its own class for the item.
@@ -101,7 +101,7 @@ internal sealed class UiBlueprint
         component.OnBuilt();
     }
 
-    private UiTransition MakeTransition(UiTransitionData data, UiComponent component)
+    private UiTransition MakeTransition(UiTransitionSequenceData data, UiComponent component)
     {
         var steps = data.Steps.Select(s => new UiTransitionStep(TargetOf(s.Child), s.Property, s.Start, s.Seconds, s.Ease, s.From, s.To));
         return new UiTransition(data.Name, component, [.. steps], data.Marks);

@@ -127,7 +127,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         return (descriptor, value);
     }
 
-    private UiTransitionData ReadTransition(XElement element)
+    private UiTransitionSequenceData ReadTransition(XElement element)
     {
         var steps = new List<UiTransitionStepData>();
         var marks = new List<(float, string)>();
@@ -139,7 +139,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
             else
                 ReadSteps(part, start, steps);
         }
-        return new UiTransitionData(
+        return new UiTransitionSequenceData(
             Text(element, "name"), Text(element, "auto") == "true", (int)(Number(element, "times") ?? 1f), [.. steps], [.. marks]);
     }
 
@@ -170,7 +170,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
     /// <summary>Reads the horizontal and vertical layout of an object from the attributes of its XML element.</summary>
     /// <param name="prefix">"upright." for the layout in components that are higher than wide.
     /// Attributes without this prefix are the defaults.</param>
-    private (UiAxisLayout Horizontal, UiAxisLayout Vertical) ReadLayout(XElement element, string prefix = "")
+    private (UiAxisPlacement Horizontal, UiAxisPlacement Vertical) ReadLayout(XElement element, string prefix = "")
     {
         var size = NumbersOf("size", 2);
         var centre = NumbersOf("centre", 2);
@@ -178,9 +178,9 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         if (element.Name == "group" && !element.Attributes().Any(a => LayoutAttributes.Contains(a.Name.LocalName)))
             fill = 0f;
         return (
-            new UiAxisLayout(ParseNumber("left") ?? ParseNumber("x") ?? fill, ParseNumber("right") ?? fill,
+            new UiAxisPlacement(ParseNumber("left") ?? ParseNumber("x") ?? fill, ParseNumber("right") ?? fill,
                 ParseNumber("centre-x") ?? centre?[0], ParseNumber("width") ?? size?[0]),
-            new UiAxisLayout(ParseNumber("top") ?? ParseNumber("y") ?? fill, ParseNumber("bottom") ?? fill,
+            new UiAxisPlacement(ParseNumber("top") ?? ParseNumber("y") ?? fill, ParseNumber("bottom") ?? fill,
                 ParseNumber("centre-y") ?? centre?[1], ParseNumber("height") ?? size?[1]));
 
         float? ParseNumber(string name) => NumbersOf(name, 1)?[0];

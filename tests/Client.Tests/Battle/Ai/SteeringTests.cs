@@ -37,11 +37,11 @@ public sealed class SteeringTests
             var position = YawMath.Rotate(Vector2.UnitY, 30f * (i - 4)) * 1.8f;
             battle.Place(battle.Own[i], position.X, position.Y);
         }
-        Assert.Equal(9f, DetourFinder.Find(new WalkObstacleSensor(me), Vector2.UnitY, angleToTarget: -20f));
+        Assert.Equal(9f, DetourFinder.Find(new BlockingUnitSensor(me), Vector2.UnitY, angleToTarget: -20f));
 
         Array.ForEach([1, 2, 6, 7], i => battle.Place(battle.Own[i], -20, 2 * i));
-        Assert.Equal(-54f, DetourFinder.Find(new WalkObstacleSensor(me), Vector2.UnitY, angleToTarget: -20f));
-        Assert.Equal(54f, DetourFinder.Find(new WalkObstacleSensor(me), Vector2.UnitY, angleToTarget: 20f));
+        Assert.Equal(-54f, DetourFinder.Find(new BlockingUnitSensor(me), Vector2.UnitY, angleToTarget: -20f));
+        Assert.Equal(54f, DetourFinder.Find(new BlockingUnitSensor(me), Vector2.UnitY, angleToTarget: 20f));
     }
 
     [Fact]

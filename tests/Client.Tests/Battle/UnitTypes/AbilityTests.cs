@@ -123,15 +123,15 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
     [Fact]
     public void Separate_hit_delays_are_rounded_individually_and_only_interruptible_ones_can_be_cancelled()
     {
-        Assert.Equal([3], Landing(HitDelayMode.SingleWait, breakIn: 1));
-        Assert.Equal([4], Landing(HitDelayMode.SeparateWaits, breakIn: 1));
-        Assert.Equal([], Landing(HitDelayMode.SeparateInterruptibleWaits, breakIn: 1));
-        Assert.Equal([4], Landing(HitDelayMode.SeparateInterruptibleWaits, breakIn: 2));
+        Assert.Equal([3], Landing(HitDelayScheduling.SingleWait, breakIn: 1));
+        Assert.Equal([4], Landing(HitDelayScheduling.SeparateWaits, breakIn: 1));
+        Assert.Equal([], Landing(HitDelayScheduling.SeparateInterruptibleWaits, breakIn: 1));
+        Assert.Equal([4], Landing(HitDelayScheduling.SeparateInterruptibleWaits, breakIn: 2));
 
-        int[] Landing(HitDelayMode mode, int breakIn)
+        int[] Landing(HitDelayScheduling scheduling, int breakIn)
         {
             var skill = Skill(Entry(1).With(entry => (entry._sDelay_takeHand, entry._sDelay_hithand) = (0.025f, 0.025f)));
-            var caster = Put(new CombatBehaviourProfile { HitTiming = mode }, skill);
+            var caster = Put(new CombatBehaviourProfile { HitTiming = scheduling }, skill);
             ring.Cast(caster, skill, ring.AddDummy());
             ring.Steps(breakIn);
             caster.BreakInSkill("", isCompel: true);

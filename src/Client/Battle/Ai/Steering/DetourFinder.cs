@@ -41,7 +41,7 @@ internal static class DetourFinder
     /// Returns the angle by which the unit should turn to walk around friends and rocks, usually towards the free heading closest to its
     /// target. If no heading is free, the unit turns a little to the right. <paramref name="angleToTarget"/> is measured from its facing.
     /// </summary>
-    public static float Find(in WalkObstacleSensor obstacleSensor, Vector2 facing, float angleToTarget)
+    public static float Find(in BlockingUnitSensor obstacleSensor, Vector2 facing, float angleToTarget)
     {
         var directions = Headings.DirectionsAround(facing, stackalloc Vector2[Headings.Count]);
         var near = obstacleSensor.WithRange(SightRadii * obstacleSensor.Radius);
@@ -64,7 +64,7 @@ internal static class DetourFinder
     /// heading that may be free. The bits of headings that turn out to be blocked are cleared.
     /// </summary>
     private static int? CheapestFree(
-        in WalkObstacleSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free, float angleToTarget, float turnAngleWeight)
+        in BlockingUnitSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free, float angleToTarget, float turnAngleWeight)
     {
         while (free != 0)
         {

@@ -67,9 +67,9 @@ public partial class BattleSkillsLogic
         Vector3 point, float radius, Units found, SceneObject sender, float sectorAngle, int camp, float offsetAngle = 0f)
     {
         var heading = sender.EulerAngles.Y + offsetAngle;
-        var left = sender.Position + HeadingMath.Direction(heading - sectorAngle / 2f) * radius;
-        var right = sender.Position + HeadingMath.Direction(heading + sectorAngle / 2f) * radius;
-        var axis = HeadingMath.Direction(heading);
+        var left = sender.Position + HeadingRelativePositions.Direction(heading - sectorAngle / 2f) * radius;
+        var right = sender.Position + HeadingRelativePositions.Direction(heading + sectorAngle / 2f) * radius;
+        var axis = HeadingRelativePositions.Direction(heading);
         Battlefield.DrawSector(point, radius, sectorAngle, left, right, axis, sender.Rotation);
         Grid.CollectSector(point, radius, sectorAngle, left, right, axis, found, camp);
     }

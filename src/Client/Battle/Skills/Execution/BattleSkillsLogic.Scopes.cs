@@ -88,7 +88,7 @@ public partial class BattleSkillsLogic
         else if (scope == ScopeType.ChildSummon)
             sender.GetChildSummonInfo(found, 0f);
         else
-            CollectAround(HeadingMath.SpawnPoint(sender.Owner, effect), context, sender, found);
+            CollectAround(HeadingRelativePositions.SpawnPoint(sender.Owner, effect), context, sender, found);
     }
 
     /// <summary>

@@ -49,7 +49,7 @@ internal sealed class ActiveSkillLevelUpChange
     {
         foreach (var effectUnit in skill._battleSkillInfoVec ?? [])
             if (effectUnit._uid == uid)
-                Apply(effectUnit, new SkillLevelUpAmount(amount * coefficient, multiplies, kind));
+                Apply(effectUnit, new SkillLevelUpModifier(amount * coefficient, multiplies, kind));
     }
 
     /// <summary>
@@ -59,7 +59,7 @@ internal sealed class ActiveSkillLevelUpChange
     public string? GetNumberForDescription(BattleSequenceSkillInfo skill)
     {
         var units = (skill._battleSkillInfoVec ?? []).Where(unit => unit._uid == uid)
-            .Select(unit => SkillLevelUpAmount.ListChangedNumbers(recorder => Apply(unit, recorder)));
+            .Select(unit => SkillLevelUpModifier.ListChangedNumbers(recorder => Apply(unit, recorder)));
         return field switch
         {
             "time" or "value" => units.FirstOrDefault()?.FirstOrDefault(),
@@ -69,7 +69,7 @@ internal sealed class ActiveSkillLevelUpChange
         };
     }
 
-    private void Apply(BattleSkillInfo effectUnit, SkillLevelUpAmount rise)
+    private void Apply(BattleSkillInfo effectUnit, SkillLevelUpModifier rise)
     {
         switch (field)
         {
@@ -113,7 +113,7 @@ internal sealed class ActiveSkillLevelUpChange
         _ => [],
     };
 
-    private void RaiseOffset(BattleSkillInfo effectUnit, SkillLevelUpAmount rise)
+    private void RaiseOffset(BattleSkillInfo effectUnit, SkillLevelUpModifier rise)
     {
         if (AppliesOffsetToSelection)
         {
@@ -121,34 +121,34 @@ internal sealed class ActiveSkillLevelUpChange
                 rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
             return;
         }
-        foreach (var sequela in SkillLevelUpAmount.SequelaeOf(effectUnit, sequelaeid))
+        foreach (var sequela in SkillLevelUpModifier.SequelaeOf(effectUnit, sequelaeid))
             sequela.Offset = rise.Add(sequela.Offset.v);
     }
 
-    private void RaiseTime(BattleSkillInfo effectUnit, SkillLevelUpAmount rise)
+    private void RaiseTime(BattleSkillInfo effectUnit, SkillLevelUpModifier rise)
     {
         if (attributesid < 1)
         {
-            foreach (var sequela in SkillLevelUpAmount.SequelaeOf(effectUnit, sequelaeid))
+            foreach (var sequela in SkillLevelUpModifier.SequelaeOf(effectUnit, sequelaeid))
                 sequela._time = rise.Add(sequela._time.v);
             return;
         }
         var units = suid < 1 ? [effectUnit] : effectUnit.DeliveredBySummons(suid);
-        foreach (var attribute in units.SelectMany(u => SkillLevelUpAmount.AttributesOf(u, attributesid)))
+        foreach (var attribute in units.SelectMany(u => SkillLevelUpModifier.AttributesOf(u, attributesid)))
             attribute._time = rise.Add(attribute._time);
     }
 
     /// <summary>
     /// Adds a negative amount to the value of a critical hit. Damage is stored as a negative number, so this makes critical hits stronger.
     /// </summary>
-    private void LowerCritValue(BattleSkillInfo effectUnit, SkillLevelUpAmount fall)
+    private void LowerCritValue(BattleSkillInfo effectUnit, SkillLevelUpModifier fall)
     {
-        foreach (var attribute in SkillLevelUpAmount.AttributesOf(effectUnit, attributesid))
+        foreach (var attribute in SkillLevelUpModifier.AttributesOf(effectUnit, attributesid))
             if (attribute._critInfoVec is { } tiers && critInfoid >= 1 && critInfoid <= tiers.Count)
                 tiers[critInfoid - 1]._value = fall.Add(tiers[critInfoid - 1]._value);
     }
 
-    private void Raise(SummonedObject summoned, SkillLevelUpAmount rise)
+    private void Raise(SummonedObject summoned, SkillLevelUpModifier rise)
     {
         switch (field)
         {

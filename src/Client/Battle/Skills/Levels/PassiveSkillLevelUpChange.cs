@@ -34,7 +34,7 @@ internal sealed class PassiveSkillLevelUpChange
     {
         foreach (var result in skill._passiveResultsList ?? [])
             if (result._rid == rid)
-                Apply(result, new SkillLevelUpAmount(amount * coefficient, skill._symbolType >= 1, kind));
+                Apply(result, new SkillLevelUpModifier(amount * coefficient, skill._symbolType >= 1, kind));
     }
 
     /// <summary>
@@ -43,10 +43,10 @@ internal sealed class PassiveSkillLevelUpChange
     /// </summary>
     public string? GetNumberForDescription(BattleSequenceSkillInfo_Pas skill) =>
         skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
-            ? SkillLevelUpAmount.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
+            ? SkillLevelUpModifier.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
             : null;
 
-    private void Apply(PassiveResults result, SkillLevelUpAmount rise)
+    private void Apply(PassiveResults result, SkillLevelUpModifier rise)
     {
         switch (field)
         {
@@ -72,11 +72,11 @@ internal sealed class PassiveSkillLevelUpChange
     /// Returns the percentage of a passive result after this level-up. Normally the amount is added. If breaks or stars multiply it, the
     /// factor is applied only once, whatever their number, and the result is truncated.
     /// </summary>
-    private float RaisePercent(float percent, SkillLevelUpAmount rise) => rise.Multiplies && rise.Kind != SkillUpgradeKind.Level
+    private float RaisePercent(float percent, SkillLevelUpModifier rise) => rise.Multiplies && rise.Kind != SkillUpgradeKind.Level
         ? (int)(rise with { Value = amount }).Raise(percent)
         : rise.Add(percent);
 
-    private void Apply(BattleSkillInfo effectUnit, SkillLevelUpAmount rise)
+    private void Apply(BattleSkillInfo effectUnit, SkillLevelUpModifier rise)
     {
         switch (field)
         {

@@ -59,7 +59,7 @@ public partial class BattleSkillsLogic
         var record = new UnitSquareInfo { _tid = corps.Tid, _placeID = 0, _camp = placement.Camp, _cid = corps.BaseId };
         var soldiers = BattleWarriorManager.Instance;
         soldiers.ParseBaseCorpsInfo(kind, record);
-        if (SummonInheritance.ParseInheritfo(summoned._inheritStr, kind, placement.Soldier?.BattleUnitInfo) is { } heir)
+        if (SummonInheritanceParser.ParseInheritfo(summoned._inheritStr, kind, placement.Soldier?.BattleUnitInfo) is { } heir)
             soldiers.ParseUnitInfo(record, heir, corps);
         else
             soldiers.ParseUnitInfo(record, placement.Camp, corps.CorpsId, corps, 0);

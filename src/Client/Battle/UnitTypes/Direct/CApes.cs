@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Beast without special abilities.</summary>
-public sealed class CApes : BeastUnit
+public sealed class CApes : GreatBeastUnit
 {
     private static readonly CombatBehaviourProfile Own = Brute with { AdditionUsesSkillTime = true };
 

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Beast that jumps at enemies and hits where it lands.</summary>
-public sealed class CFrenzyOrc : BeastUnit
+public sealed class CFrenzyOrc : GreatBeastUnit
 {
     private static readonly CombatBehaviourProfile Own = Brute with { MovesWithArrivalClip = SkillMoveTypes.Jumps };
 

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Beast that gains attack speed with kills and grows at the last stack. Skills that kill enough lose their cooldown.</summary>
-public sealed class CMagicLion : BeastUnit
+public sealed class CMagicLion : GreatBeastUnit
 {
     private const float GrownScale = 1.2f;
     private const int MaxResetsPerSkill = 3;

@@ -7,7 +7,7 @@ public sealed class CElvenArcher : CArmyShoot
     {
         DeliveryMethods = new() { [Trajectory.Disperse] = RicochetSkillDelivery.Shoot },
         GroupRole = JointCastRole.Full,
-        HitTiming = HitDelayMode.SeparateInterruptibleWaits,
+        HitTiming = HitDelayScheduling.SeparateInterruptibleWaits,
     };
 
     protected internal override CombatBehaviourProfile Profile => Own;

@@ -22,7 +22,7 @@ public sealed class CTroll : CArmyShoot
 
     public CTroll()
     {
-        UpdateResult = AddAbility(new LowHealthAttackSpeedAbility()).UpdateEnabled;
+        UpdateResult = AddAbility(new LostHealthAttackSpeedAbility()).UpdateEnabled;
         sameTargetAttackBonus = AddAbility(new SameTargetAttackBonusAbility());
     }
 

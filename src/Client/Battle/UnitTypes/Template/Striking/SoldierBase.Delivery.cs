@@ -34,12 +34,12 @@ public abstract partial class SoldierBase
     {
         var inHand = request.Effect._sDelay_takeHand;
         Routine? hit = null;
-        if (Profile.HitTiming == HitDelayMode.SingleWait)
+        if (Profile.HitTiming == HitDelayScheduling.SingleWait)
             HitAfter(request.HitTime, request);
         else
             hit = StartRoutine(HittingAfterWindUp(inHand, request));
         var course = ShowVisualEffectAfter(inHand, request);
-        if (Profile.HitTiming != HitDelayMode.SeparateInterruptibleWaits)
+        if (Profile.HitTiming != HitDelayScheduling.SeparateInterruptibleWaits)
             return;
         StopOnInterrupt(hit);
         StopOnInterrupt(course);

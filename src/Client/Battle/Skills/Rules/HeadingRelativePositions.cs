@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Positions and directions relative to an object that is treated as standing upright.</summary>
-public static class HeadingMath
+public static class HeadingRelativePositions
 {
     /// <summary>Returns the horizontal unit vector for a heading, which is given in degrees clockwise from the Z axis.</summary>
     public static Vector3 Direction(float heading)

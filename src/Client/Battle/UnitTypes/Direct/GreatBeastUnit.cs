@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Great beasts without an army kind: melee units without skill effects, whose casts with jumps last until the landing.</summary>
-public abstract class BeastUnit : SoldierBase
+public abstract class GreatBeastUnit : SoldierBase
 {
     protected static CombatBehaviourProfile Brute { get; } = new()
     {

@@ -8,7 +8,7 @@ namespace Vrk;
 /// called on the main thread, except for crash reports. Arguments can be strings, numbers and handles. Each is passed as one machine word,
 /// and functions ignore surplus arguments.
 /// </summary>
-internal static unsafe class PlatformSdkLibrary
+internal static unsafe class NativeSdkCalls
 {
     public const string VRKCoreDLL = "vrkcore";
 

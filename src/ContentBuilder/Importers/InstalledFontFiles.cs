@@ -1,7 +1,7 @@
 namespace ContentBuilder;
 
 /// <summary>The installed font files of the system; setup.sh installs those that the content uses.</summary>
-internal static class SystemFonts
+internal static class InstalledFontFiles
 {
     private const string Folder = "/usr/share/fonts";
 

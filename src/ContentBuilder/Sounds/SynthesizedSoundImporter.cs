@@ -4,7 +4,7 @@ namespace ContentBuilder;
 /// Sounds and music: "sounds/BGM/mainCityBGM.music" becomes the sound "Assets/resources/Audio/BGM/mainCityBGM.wav". The sounds of a folder
 /// share a bundle, each piece of music has its own. Instruments are defined in ".part" files.
 /// </summary>
-internal sealed class SoundImporter : IContentImporter
+internal sealed class SynthesizedSoundImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["sounds"];
 
@@ -20,5 +20,5 @@ internal sealed class SoundImporter : IContentImporter
 
     private static (string Path, byte[] Content) Make(SourceFile file, SourceFile[] library) =>
         (Path.ChangeExtension($"Assets/resources/Audio/{file.Path["sounds/".Length..]}", ".wav"),
-            SoundDefinitionSynthesizer.Make(file, library));
+            TextToSoundSynthesizer.Make(file, library));
 }

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Beasts that keep track of the units they have summoned, so that skills can target them.</summary>
-public abstract class SummoningBeastUnit : BeastUnit
+public abstract class SummoningGreatBeastUnit : GreatBeastUnit
 {
     private readonly Dictionary<uint, UnitRef> pack = [];
 

@@ -8,7 +8,7 @@ namespace GameHost;
 /// Detects what blocks a walking unit. Only friends do, and only if they stand still and resist the unit's push.
 /// Directions must be normalised.
 /// </summary>
-internal readonly struct WalkObstacleSensor
+internal readonly struct BlockingUnitSensor
 {
     /// <summary>Distance up to which the sensor detects enemies, as a multiple of the unit's radius.</summary>
     private const float EnemySightRadii = 16f;
@@ -25,7 +25,7 @@ internal readonly struct WalkObstacleSensor
     private readonly int camp;
     private readonly int push;
 
-    public WalkObstacleSensor(CUnit walker)
+    public BlockingUnitSensor(CUnit walker)
     {
         (soldiers, position) = (walker.m_battleManager.mAllUnitTransDic, walker.Position.ToGround());
         (camp, push, Radius) = (walker.m_camp, walker.Steering.Push, walker.m_collisionRadius);
@@ -45,7 +45,7 @@ internal readonly struct WalkObstacleSensor
     /// Returns a copy of the sensor that is faster for many short rays, because it only detects friends within this range. It is valid
     /// until the next call of this method or of <see cref="FindEnemies"/>, for any unit.
     /// </summary>
-    public WalkObstacleSensor WithRange(float range)
+    public BlockingUnitSensor WithRange(float range)
     {
         SharedNeighbours.Value.Collect(ToWorld(position), range, LayerOf(camp));
         return this with { Friends = SharedNeighbours.Value };

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Divides the unit's hit points into equal parts. Each part that is not full increases the attack speed.</summary>
-internal sealed class LowHealthAttackSpeedAbility : UnitAbility
+internal sealed class LostHealthAttackSpeedAbility : UnitAbility
 {
     private const float Interval = 0.5f;
 

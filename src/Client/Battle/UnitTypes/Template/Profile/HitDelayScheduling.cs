@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>How the delays before an effect unit leaves the caster's hand and before it hits are scheduled.</summary>
-public enum HitDelayMode
+public enum HitDelayScheduling
 {
     SingleWait,
 

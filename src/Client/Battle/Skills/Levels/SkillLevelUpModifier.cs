@@ -8,16 +8,16 @@ namespace GameHost;
 /// (minus 1 for a negative value).
 /// </summary>
 /// <param name="OnAdded">Called with each number that the amount is added to, without the number's sign.</param>
-internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies, SkillUpgradeKind Kind, Action<string>? OnAdded = null)
+internal readonly record struct SkillLevelUpModifier(float Value, bool Multiplies, SkillUpgradeKind Kind, Action<string>? OnAdded = null)
 {
     /// <summary>
     /// Returns the current values of the numbers that a level-up would change, as texts for a skill's description.
     /// <paramref name="applyLevelUp"/> is called with an amount of 0, so it changes nothing.
     /// </summary>
-    public static List<string> ListChangedNumbers(Action<SkillLevelUpAmount> applyLevelUp)
+    public static List<string> ListChangedNumbers(Action<SkillLevelUpModifier> applyLevelUp)
     {
         var numbers = new List<string>();
-        applyLevelUp(new SkillLevelUpAmount(0f, Multiplies: false, SkillUpgradeKind.Level, numbers.Add));
+        applyLevelUp(new SkillLevelUpModifier(0f, Multiplies: false, SkillUpgradeKind.Level, numbers.Add));
         return numbers;
     }
 
@@ -63,9 +63,9 @@ internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies,
         if (attributesid >= 1)
             return;
         // For levels (not breaks and stars), the amount is always added to periodic effects, never used as a factor.
-        var amount = Kind == SkillUpgradeKind.Level ? this with { Multiplies = false } : this;
+        var modifier = Kind == SkillUpgradeKind.Level ? this with { Multiplies = false } : this;
         foreach (var sequela in SequelaeOf(effectUnit, sequelaeid))
-            sequela._percent = amount.Raise((float)sequela._percent);
+            sequela._percent = modifier.Raise((float)sequela._percent);
     }
 
     /// <summary>

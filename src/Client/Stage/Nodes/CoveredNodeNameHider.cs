@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Hides a node's name or title while the interface covers part of it, because half a name is unreadable.</summary>
-public sealed class DungeonNodeNameHider : Component
+public sealed class CoveredNodeNameHider : Component
 {
     private WorldUiPanel panel = null!;
 

@@ -6,7 +6,7 @@ namespace Engine;
 /// Layout of an object along one axis, as a package defines it: distances from the start, the end or the middle of the parent. These also
 /// determine how the object follows when the parent is resized.
 /// </summary>
-internal readonly record struct UiAxisLayout(float? Start, float? End, float? Middle, float? Length)
+internal readonly record struct UiAxisPlacement(float? Start, float? End, float? Middle, float? Length)
 {
     /// <summary>Whether the package defines the object's length along this axis. If not, the object keeps its natural length.</summary>
     public bool HasDefinedLength => Length is not null || (Start is not null && End is not null);
@@ -24,12 +24,12 @@ internal readonly record struct UiAxisLayout(float? Start, float? End, float? Mi
     }
 
     /// <summary>Creates the layout that gives an object its current position, length and anchor in a parent of the given length.</summary>
-    public static UiAxisLayout FromBounds(float position, float length, UiAnchor anchor, float parentLength) => anchor switch
+    public static UiAxisPlacement FromBounds(float position, float length, UiAnchor anchor, float parentLength) => anchor switch
     {
-        UiAnchor.Stretch => new UiAxisLayout(position, parentLength - position - length, null, null),
-        UiAnchor.End => new UiAxisLayout(null, parentLength - position - length, null, length),
-        UiAnchor.Centre => new UiAxisLayout(null, null, position - (parentLength - length) / 2f, length),
-        _ => new UiAxisLayout(position, null, null, length),
+        UiAnchor.Stretch => new UiAxisPlacement(position, parentLength - position - length, null, null),
+        UiAnchor.End => new UiAxisPlacement(null, parentLength - position - length, null, length),
+        UiAnchor.Centre => new UiAxisPlacement(null, null, position - (parentLength - length) / 2f, length),
+        _ => new UiAxisPlacement(position, null, null, length),
     };
 
     /// <summary>
@@ -38,9 +38,9 @@ internal readonly record struct UiAxisLayout(float? Start, float? End, float? Mi
     public UiPropertyValue ToValue() =>
         new(new Vector4(Start ?? float.NaN, End ?? float.NaN, Middle ?? float.NaN, Length ?? float.NaN), "");
 
-    public static UiAxisLayout FromValue(UiPropertyValue value)
+    public static UiAxisPlacement FromValue(UiPropertyValue value)
     {
-        return new UiAxisLayout(
+        return new UiAxisPlacement(
             ToNullable(value.Numbers.X), ToNullable(value.Numbers.Y), ToNullable(value.Numbers.Z), ToNullable(value.Numbers.W));
 
         static float? ToNullable(float number) => float.IsNaN(number) ? null : number;

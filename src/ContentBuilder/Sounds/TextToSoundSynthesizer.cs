@@ -1,7 +1,7 @@
 namespace ContentBuilder;
 
 /// <summary>Reads the text files that define sounds and music, and renders them; content/sounds/README.md documents the format.</summary>
-internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> library) : LineBasedSourceReader(library)
+internal sealed class TextToSoundSynthesizer(IReadOnlyList<SourceFile> library) : LineBasedSourceReader(library)
 {
     private readonly Dictionary<string, SynthInstrument> instruments = [];
     private readonly List<(SynthInstrument Instrument, float Loud, float Pan, List<MusicMeasure> Bars)> players = [];
@@ -15,7 +15,7 @@ internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> libra
     /// <exception cref="Engine.DataFileFormatException">A line is invalid.</exception>
     public static byte[] Make(SourceFile file, IReadOnlyList<SourceFile> library)
     {
-        var synthesizer = new SoundDefinitionSynthesizer(library);
+        var synthesizer = new TextToSoundSynthesizer(library);
         var single = synthesizer.instrument;
         synthesizer.ReadFile(file);
         if (single.Layers.Count == 0 && synthesizer.players.All(player => player.Bars.Count == 0))
@@ -63,9 +63,9 @@ internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> libra
     private static SynthInstrumentLayer ReadLayer(SourceLineTokenizer tokenizer)
     {
         var word = tokenizer.Word("a waveform");
-        if (!Enum.TryParse<Waveform>(word, ignoreCase: true, out var waveform))
+        if (!Enum.TryParse<SynthWaveform>(word, ignoreCase: true, out var waveform))
         {
-            var known = string.Join(", ", Enum.GetNames<Waveform>()).ToLowerInvariant();
+            var known = string.Join(", ", Enum.GetNames<SynthWaveform>()).ToLowerInvariant();
             throw tokenizer.Error($"\"{word}\" is not a waveform; use one of: {known}");
         }
         var layer = new SynthInstrumentLayer(waveform, tokenizer.HasNumber ? tokenizer.Number("a pitch") : 1f);

@@ -4,7 +4,7 @@ namespace Engine;
 /// A file from which assets are read. <paramref name="read"/> resolves references to other files: it returns the assets of the file at a
 /// path, or an empty array if there is no such file.
 /// </summary>
-public sealed class AssetFile(string path, byte[] bytes, Func<string, Asset[]> read)
+public sealed class AssetSourceFile(string path, byte[] bytes, Func<string, Asset[]> read)
 {
     /// <summary>Path of the file in its bundle, "Assets/…".</summary>
     public string Path { get; } = path;

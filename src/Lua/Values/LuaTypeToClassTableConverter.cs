@@ -1,7 +1,7 @@
 namespace Lua;
 
 /// <summary>Converts between a host type and the class table that scripts use for it.</summary>
-internal sealed class LuaHostTypeConverter : LuaValueConverter<Type?>
+internal sealed class LuaTypeToClassTableConverter : LuaValueConverter<Type?>
 {
     public override string Expected => "class";
 
