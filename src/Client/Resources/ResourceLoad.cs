@@ -103,6 +103,7 @@ public static partial class ResourceLoad
         Facade.AddManager<ObjectLimitManager>(ManagerName.ObjectLimitPool).DestoryAll();
     }
 
+    /// <summary>What this static class keeps for the running game: where resources come from, and the language.</summary>
     private sealed class ResourceLoadRuntimeState
     {
         public IResourceBackend Source { get; } =

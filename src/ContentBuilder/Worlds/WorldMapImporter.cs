@@ -6,8 +6,7 @@ namespace ContentBuilder;
 
 /// <summary>
 /// The world map: "world/island.world" (see <see cref="WorldMapTerrainDefinition"/>) and the sites in "server/world.json" become the blocks
-/// in
-/// "TerrainData/Slg". The objects on them are templates next to the source, or figures of the folder "Scenery".
+/// in "TerrainData/Slg". The objects on them are templates next to the source, or figures of the folder "Scenery".
 /// </summary>
 internal sealed class WorldMapImporter : IContentImporter
 {

@@ -59,7 +59,9 @@ public sealed partial class NavAgent
             Owner.Position = Position;
     }
 
-    /// <summary>Walks along the path for one fixed step.</summary>
+    /// <summary>
+    /// Walks along the path for one fixed step, and searches for a new path first if the ground has changed or a push blocks the way.
+    /// </summary>
     internal void MoveStep()
     {
         if (!IsWalking)

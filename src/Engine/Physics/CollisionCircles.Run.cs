@@ -35,8 +35,8 @@ internal sealed partial class CollisionCircles
         }
 
         /// <summary>
-        /// Finds all circles in this range that overlap the circle at an index, and adds a pair of owner numbers for each. Free of
-        /// branches, which the processor could not predict here.
+        /// Finds all circles in this range that overlap the circle at an index, and adds a pair of owner numbers for each.
+        /// Tests eight circles at a time, without branches, which the processor could not predict here.
         /// </summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public void CollectOverlaps(int index, OverlapPairBuffer found)

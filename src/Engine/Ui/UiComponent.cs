@@ -23,7 +23,9 @@ public partial class UiComponent : UiObject
     /// <summary>Controls the scrolling of the component's content; null if it cannot be scrolled.</summary>
     public UiScroller? Scroll { get; private protected set; }
 
-    /// <summary>Whether the content can be scrolled vertically when it is higher than the component.</summary>
+    /// <summary>
+    /// Whether the content can be scrolled vertically when it is higher than the component. Also sets <see cref="Clips"/>.
+    /// </summary>
     public bool Scrolls
     {
         get => Scroll is not null;

@@ -30,7 +30,8 @@ internal sealed class ScriptVisibleMemberTable
     }
 
     /// <summary>
-    /// Finds a member that scripts can use although the host class does not declare it; null if there is none of this name.
+    /// Finds a member that scripts can use although the host class does not declare it, such as "IntToEnum" of an
+    /// enum. Null if none has this name.
     /// </summary>
     private ScriptVisibleMember? FindBuiltIn(string name) => name switch
     {

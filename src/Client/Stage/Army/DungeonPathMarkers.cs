@@ -17,8 +17,8 @@ internal sealed class DungeonPathMarkers(SceneObject line)
     private readonly List<SceneObject> markers = [];
 
     /// <summary>
-    /// Returns the positions of the markers along a path, which is given by its corners. The first marker is 1 unit from the start. The last
-    /// one before the end is left out, so that it does not touch the marker of the goal.
+    /// Returns the positions of the markers along a path, which is given by its corners. The first marker is 1 unit from the start. The
+    /// last one before the end is left out, so that it does not touch the marker of the goal.
     /// </summary>
     public static IEnumerable<Vector3> PointsAlong(IReadOnlyList<Vector3> corners)
     {

@@ -8,8 +8,8 @@ public sealed partial class PlayerArmy
     private const string TouchPanel = "Panel_CopyTouch";
 
     /// <summary>
-    /// Handles a tap: sends the army to the tapped ground or node. Returns false if the tap hit anything else; the army then does not set
-    /// out in this frame.
+    /// Handles this frame's tap, if there is one: sends the army to the tapped ground or node. Returns false only if a tap hit anything
+    /// else; the army then does not set out in this frame.
     /// </summary>
     private bool HandleTap()
     {

@@ -33,8 +33,8 @@ internal readonly record struct UiPropertyValue(Vector4 Numbers, string Text)
         to with { Numbers = Vector4.Lerp(from.Numbers, to.Numbers, t) };
 
     /// <summary>
-    /// Parses the value of an attribute in a package: numbers, a colour, "true", "false" or any other text. A single number is stored in
-    /// all four components.
+    /// Parses the value of an attribute in a package: up to four numbers separated by spaces, a colour, "true", "false" or any other text.
+    /// A single number is stored in all four components.
     /// </summary>
     public static UiPropertyValue Parse(string text)
     {

@@ -69,8 +69,8 @@ internal readonly record struct SkillLevelUpModifier(float Value, bool Multiplie
     }
 
     /// <summary>
-    /// Raises the offset of the effect unit's attribute entries with the id <paramref name="attributesid"/>; their second offset if
-    /// <paramref name="isSecond"/> is true. If the id is below 1, raises the offset of its periodic effects with the id
+    /// Applies this change to the offset of the effect unit's attribute entries with the id <paramref name="attributesid"/>; their second
+    /// offset if <paramref name="isSecond"/> is true. If the id is below 1, changes the offset of its periodic effects with the id
     /// <paramref name="sequelaeid"/> instead.
     /// </summary>
     public void RaiseOffset(BattleSkillInfo effectUnit, int attributesid, int sequelaeid, bool isSecond)
