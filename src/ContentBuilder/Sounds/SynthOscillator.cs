@@ -21,8 +21,13 @@ internal sealed class SynthOscillator
     public SynthOscillator(SynthWaveform waveform, float pitch)
     {
         this.waveform = waveform;
-        phases = new float[waveform switch { SynthWaveform.Bell => BellOvertones.Length, SynthWaveform.Metal => MetalOvertones.Length, _ =>
-            1 }];
+        var overtones = waveform switch
+        {
+            SynthWaveform.Bell => BellOvertones.Length,
+            SynthWaveform.Metal => MetalOvertones.Length,
+            _ => 1,
+        };
+        phases = new float[overtones];
         stringBuffer = waveform == SynthWaveform.Pluck ? CreateStringNoise((int)(SynthInstrumentLayer.Rate / pitch) + 1) : [];
     }
 
