@@ -16,6 +16,7 @@ public sealed class CameraTests
         var ray = camera.RayThrough(camera.ToScreen(seen)!.Value);
         Assert.InRange(Vector3.Cross(ray.Direction, seen - ray.Origin).Length(), 0f, 0.01f);
         Assert.True(Vector3.Dot(ray.Direction, seen - ray.Origin) > 0f);
-        Assert.Equal(isOrthographic, camera.ToScreen(new Vector3(3f, 20f, -30f)) is not null);
+        Assert.Null(camera.ToScreen(new Vector3(3f, 20f, -30f)));
+        Assert.Equal(12f, new ScreenProjection(camera).ToScreen(camera.Owner.Position + camera.Owner.Forward * 12f).Z, 0.001f);
     }
 }

@@ -6,6 +6,7 @@ namespace Engine;
 public readonly struct ScreenProjection
 {
     private readonly Matrix4x4 toClip;
+    private readonly Vector4 toDistance;
     private readonly Vector2 center;
     private readonly Vector2 halfSize;
 
@@ -14,17 +15,19 @@ public readonly struct ScreenProjection
         var (x, y, width, height) = camera.PixelArea;
         halfSize = new Vector2(width, height) / 2f;
         center = new Vector2(x, y) + halfSize;
-        toClip = camera.View * camera.Projection((float)width / height);
+        var view = camera.View;
+        toClip = view * camera.Projection((float)width / height);
+        toDistance = new Vector4(view.M13, view.M23, view.M33, view.M43);
     }
 
     /// <summary>
-    /// Converts a world position to screen pixels from the lower left. Z is the distance in
-    /// front of the camera, 0 or less behind it; for an orthographic camera it is always 1.
+    /// Converts a world position to screen pixels from the lower left. Z is the distance in front of the camera, 0 or less behind it.
     /// </summary>
     public Vector3 ToScreen(Vector3 point)
     {
-        var seen = Vector4.Transform(new Vector4(point, 1f), toClip);
-        return new Vector3(center + new Vector2(seen.X, seen.Y) / seen.W * halfSize, seen.W);
+        var position = new Vector4(point, 1f);
+        var seen = Vector4.Transform(position, toClip);
+        return new Vector3(center + new Vector2(seen.X, seen.Y) / seen.W * halfSize, Vector4.Dot(position, toDistance));
     }
 
     public Ray RayThrough(Vector2 point)
