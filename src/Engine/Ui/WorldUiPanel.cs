@@ -84,8 +84,8 @@ public sealed class WorldUiPanel : Component
     }
 
     /// <summary>
-    /// Draws all visible panels once for each camera, farthest first: the images of all panels, then their glyphs, and last the panels that
-    /// are <see cref="IsOnTop"/>.
+    /// Draws all visible panels once for each camera, farthest first and otherwise in the order of their creation: the images of all panels,
+    /// then their glyphs, and last the panels that are <see cref="IsOnTop"/>.
     /// </summary>
     internal static void DrawAll(List<WorldUiPanel> panels, UiPainter painter)
     {
@@ -94,7 +94,7 @@ public sealed class WorldUiPanel : Component
             var projection = new ScreenProjection(camera);
             foreach (var panel in panels)
                 panel.distance = projection.ToScreen(panel.Owner.Position).Z;
-            panels.Sort(static (a, b) => b.distance.CompareTo(a.distance));
+            panels.Sort(static (a, b) => (b.distance, a.Id).CompareTo((a.distance, b.Id)));
             painter.DeferGlyphs();
             foreach (var panel in panels)
                 if (!panel.IsOnTop && panel.IsInFrontOf(camera))

@@ -30,6 +30,21 @@ public class UiPanelTests
     }
 
     [Fact]
+    public void Panels_at_the_same_distance_keep_their_order()
+    {
+        using var screen = new UiScreen("""<component name="Plate" size="200 100"><shape fill="0"/></component>""");
+        new SceneObject("camera").Add<Camera>();
+        for (var i = 0; i < 40; i++)
+            Panel(new Vector3(0f, 0f, 5f), new Color(i / 255f, 0f, 0f));
+        screen.Frame();
+        var before = Colors();
+        screen.Frame();
+        Assert.Equal(before, Colors());
+
+        uint[] Colors() => [.. screen.Drawn.Vertices.Select(corner => corner.Rgba)];
+    }
+
+    [Fact]
     public void Any_number_of_bars_needs_two_batches_and_top_panels_cover_them()
     {
         using var screen = new UiScreen("""
