@@ -57,6 +57,23 @@ public sealed class TweenTests : IDisposable
             .SetTarget(target).OnComplete(() => completions++);
     }
 
+    [Theory]
+    [InlineData(0.5f), InlineData(1f), InlineData(float.MaxValue)]
+    public void Tweens_end_once_even_if_a_value_or_the_completion_throws(float firstFailingValue)
+    {
+        var ended = 0;
+        game.Tweens.Start(0f, 1f, 0.05f, value => ThrowIf(value >= firstFailingValue))
+            .OnComplete(() => ThrowIf(true)).OnEnded(() => ended++);
+        RunFrames(10);
+        Assert.Equal(1, ended);
+
+        static void ThrowIf(bool fails)
+        {
+            if (fails)
+                throw new InvalidOperationException();
+        }
+    }
+
     [Fact]
     public void Interface_tweens_continue_while_paused()
     {

@@ -125,9 +125,15 @@ public sealed class Tween : IWaitableOperation
     private void Finish()
     {
         IsDone = true;
-        apply(alternates && repeats % 2 == 1 ? from : to);
-        completed?.Invoke();
-        End();
+        try
+        {
+            apply(alternates && repeats % 2 == 1 ? from : to);
+            completed?.Invoke();
+        }
+        finally
+        {
+            End();
+        }
     }
 
     private void End()
