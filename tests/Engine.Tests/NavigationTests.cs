@@ -127,6 +127,16 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void Discarded_background_builds_do_not_replace_newer_ground()
+    {
+        NavMeshSource low = Box(Vector3.Zero, new Vector3(60f, 1f, 60f)), high = Box(Vector3.UnitY, new Vector3(60f, 1f, 60f));
+        Ground.BuildInBackground([low], Vector3.Zero, Everywhere);
+        Build(high);
+        game.Frame(0.02);
+        AssertGround(1.5f, Vector3.Zero);
+    }
+
+    [Fact]
     public void High_priority_agents_push_others_but_not_off_the_mesh()
     {
         Build(Box(Vector3.Zero, new Vector3(40f, 1f, 4f)));

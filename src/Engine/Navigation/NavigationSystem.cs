@@ -31,8 +31,14 @@ public sealed class NavigationSystem
 
     internal NavCrowd Crowd { get; } = new();
 
-    /// <summary>Replaces the walkable ground by a build from all sources within a box.</summary>
-    public void Build(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size) => Replace(NavMesh.Build(sources, centre, size));
+    /// <summary>
+    /// Replaces the walkable ground by a build from all sources within a box. A background build that is still running is discarded.
+    /// </summary>
+    public void Build(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size)
+    {
+        building = null;
+        Replace(NavMesh.Build(sources, centre, size));
+    }
 
     /// <summary>
     /// Like <see cref="Build"/>, but on worker threads: returns at once, and the old ground stays
