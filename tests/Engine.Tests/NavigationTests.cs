@@ -127,13 +127,21 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void Discarded_background_builds_do_not_replace_newer_ground()
+    public void Discarded_background_builds_are_done_and_do_not_replace_newer_ground()
     {
         NavMeshSource low = Box(Vector3.Zero, new Vector3(60f, 1f, 60f)), high = Box(Vector3.UnitY, new Vector3(60f, 1f, 60f));
-        Ground.BuildInBackground([low], Vector3.Zero, Everywhere);
-        Build(high);
+        AssertDiscards(() => Ground.BuildInBackground([high], Vector3.Zero, Everywhere));
+        AssertDiscards(Ground.Clear);
+        AssertDiscards(() => Build(high));
         game.Frame(0.02);
         AssertGround(1.5f, Vector3.Zero);
+
+        void AssertDiscards(Action replaceGround)
+        {
+            var discarded = Ground.BuildInBackground([low], Vector3.Zero, Everywhere);
+            replaceGround();
+            Assert.True(discarded.IsDone);
+        }
     }
 
     [Fact]

@@ -36,16 +36,16 @@ public sealed class NavigationSystem
     /// </summary>
     public void Build(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size)
     {
-        building = null;
+        DiscardBuild();
         Replace(NavMesh.Build(sources, centre, size));
     }
 
     /// <summary>
-    /// Like <see cref="Build"/>, but on worker threads: returns at once, and the old ground stays
-    /// in use until the new one is ready. An earlier build that is still running is discarded.
+    /// Like <see cref="Build"/>, but on worker threads: returns at once, and the old ground stays in use until the new one is ready.
     /// </summary>
     public NavMeshBuildTask BuildInBackground(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size)
     {
+        DiscardBuild();
         NavMeshSource[] taken = [.. sources];
         return building = new NavMeshBuildTask(() => NavMesh.Build(taken, centre, size));
     }
@@ -53,7 +53,7 @@ public sealed class NavigationSystem
     /// <summary>Removes all ground, and discards a build that is still running.</summary>
     public void Clear()
     {
-        building = null;
+        DiscardBuild();
         Replace(new NavMesh());
     }
 
@@ -114,6 +114,12 @@ public sealed class NavigationSystem
         building = null;
         if (built is not null)
             Replace(built);
+    }
+
+    private void DiscardBuild()
+    {
+        building?.Discard();
+        building = null;
     }
 
     private void Replace(NavMesh built)

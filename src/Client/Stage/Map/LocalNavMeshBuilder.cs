@@ -22,7 +22,7 @@ public sealed class LocalNavMeshBuilder : Component
             Game.Current.Navigation.Build(NavMeshSourceTag.Collect(), m_center, m_Size);
     }
 
-    /// <summary>Whether the last background build has finished. False after a synchronous build.</summary>
+    /// <summary>Whether the last background build has finished or was discarded. Synchronous builds do not count.</summary>
     public bool GetOperationIsFinish() => operation is { IsDone: true };
 
     protected override void OnDisabled() => Game.Current.Navigation.Clear();
