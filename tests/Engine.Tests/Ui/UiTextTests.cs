@@ -34,6 +34,19 @@ public class UiTextTests
     }
 
     [Fact]
+    public void Password_fields_show_their_prompt_until_they_have_text()
+    {
+        using var screen = new UiScreen("");
+        var field = new UiTextInput { Prompt = "code", IsPassword = true, Width = 300f, Height = 50f };
+        screen.Root.Add(field);
+        screen.Frame();
+        Assert.Equal(4, screen.Drawn.Vertices.Count / 4);
+        field.Text = "ab";
+        screen.Frame();
+        Assert.Equal(2, screen.Drawn.Vertices.Count / 4);
+    }
+
+    [Fact]
     public void Fonts_can_exclude_glyphs_in_favor_of_the_next()
     {
         using var screen = new UiScreen("");

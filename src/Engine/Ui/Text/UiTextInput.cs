@@ -25,7 +25,7 @@ public sealed class UiTextInput : UiText
         }
     }
 
-    /// <summary>Placeholder text that is shown faintly while the field is empty and not focused, except in a password field.</summary>
+    /// <summary>Placeholder text that is shown faintly while the field is empty and not focused.</summary>
     public string Prompt { get; set; } = "";
 
     /// <summary>Maximum number of characters that the player can enter; 0 for no limit.</summary>
@@ -42,18 +42,19 @@ public sealed class UiTextInput : UiText
     public Action<string>? Submitted { get; set; }
 
     private protected override string ShownText =>
-        IsPassword ? new string('•', CharacterCount) : base.Text.Length == 0 && !IsFocused ? Prompt : base.Text;
+        ShowsPrompt ? Prompt : IsPassword ? new string('•', CharacterCount) : base.Text;
+
+    private bool ShowsPrompt => base.Text.Length == 0 && !IsFocused;
 
     private int CharacterCount => base.Text.EnumerateRunes().Count();
 
     protected internal override void OnDraw(UiPainter painter)
     {
-        var isPrompt = base.Text.Length == 0 && !IsFocused;
         var position = PositionOf(caret);
         var clip = painter.Clip;
         painter.ClipTo(Width, Height);
         var before = painter.Enter(
-            Matrix3x2.CreateTranslation(Math.Min(0f, Width - CaretWidth - position.X), 0f), new Color(1f, 1f, 1f, isPrompt ? 0.5f : 1f));
+            Matrix3x2.CreateTranslation(Math.Min(0f, Width - CaretWidth - position.X), 0f), new Color(1f, 1f, 1f, ShowsPrompt ? 0.5f : 1f));
         base.OnDraw(painter);
         if (IsFocused && Time.RealNow % 1f < 0.5f)
             painter.Rectangle(position.X, position.Y, CaretWidth, FontSize * 1.2f, Color.White);
