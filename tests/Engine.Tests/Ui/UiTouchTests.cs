@@ -87,12 +87,14 @@ public class UiTouchTests
         Assert.Equal(list.Scroll.ContentLength - list.Height, list.Scroll.Position);
     }
 
-    [Fact]
-    public void Snapping_lists_stop_at_items_and_at_their_end()
+    [Theory]
+    [InlineData(UiListLayout.Column, 20), InlineData(UiListLayout.Grid, 40)]
+    public void Snapping_lists_stop_at_items_and_at_their_end(UiListLayout layout, int count)
     {
         using var screen = new UiScreen(Items);
         var list = screen.Show<UiComponent>("Screen").Child<UiList>("rows")!;
-        (list.Snaps, list.ItemShown, list.ItemCount) = (true, (_, _) => { }, 20);
+        (list.Flow, list.Width) = (layout, 600f);
+        (list.Snaps, list.ItemShown, list.ItemCount) = (true, (_, _) => { }, count);
         screen.Frame();
         Assert.Equal([110f, 1790f, 1650f], new[] { -1f, -30f, 1f }.Select(TurnWheel));
         list.Scroll!.Position = 1540f;

@@ -200,7 +200,8 @@ public sealed class UiList : UiComponent
         }
         Scroll!.ContentLength = MainAxisLength(end);
         Scroll.ClampPosition();
-        Scroll.SnapLength = Snaps && itemPositions.Count > 1 ? MainAxisLength(itemPositions[1] - itemPositions[0]) : 0f;
+        // The first position above 0 is the start of the second line, also in a grid.
+        Scroll.SnapLength = Snaps ? MainAxisLength(itemPositions.Find(position => MainAxisLength(position) > 0f)) : 0f;
         if (ItemShown is null)
             for (var i = 0; i < itemPositions.Count; i++)
                 Children[i].SetPosition(itemPositions[i].X, itemPositions[i].Y);
