@@ -73,6 +73,24 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
+    public void Disabling_a_light_or_listener_returns_to_the_one_enabled_before()
+    {
+        AssertLastIsUsed<Light>(() => game.RenderList.Sun);
+        AssertLastIsUsed<AudioListener>(() => game.Sound.Listener);
+        AssertLastIsUsed<UiCameraProxy>(() => game.Ui.Camera);
+
+        static void AssertLastIsUsed<T>(Func<T?> used) where T : Component, new()
+        {
+            var (first, second) = (new SceneObject("first").Add<T>(), new SceneObject("second").Add<T>());
+            Assert.Same(second, used());
+            second.Enabled = false;
+            Assert.Same(first, used());
+            first.Enabled = false;
+            Assert.Null(used());
+        }
+    }
+
+    [Fact]
     public void Hooks_can_destroy_immediately_and_destroyed_hooks_run_once()
     {
         var probes = Enumerable.Range(0, 3).Select(_ => new SceneObject("probe").Add<Probe>()).ToArray();

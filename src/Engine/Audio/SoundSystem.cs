@@ -8,7 +8,11 @@ public sealed class SoundSystem
     /// <summary>Plays the sounds on the sound card. If null, the game is silent.</summary>
     public ISoundPlayer? Output { get; set; }
 
-    public AudioListener? Listener { get; internal set; }
+    /// <summary>Of the active listeners, the one that was enabled last. Null if there is none.</summary>
+    public AudioListener? Listener => Listeners.LastOrDefault();
+
+    /// <summary>The active listeners, in the order in which they were enabled.</summary>
+    internal List<AudioListener> Listeners { get; } = [];
 
     internal SceneObject? ListenerObject => Listener?.Owner ?? Camera.Main?.Owner;
 

@@ -8,15 +8,16 @@ public sealed class SceneRendererRegistry
 
     public SceneEnvironment Environment { get; set; } = new();
 
-    /// <summary>
-    /// The directional light of the scene: the one that was enabled last. Null if there is none, or if that one has been disabled since.
-    /// </summary>
-    public Light? Sun { get; internal set; }
+    /// <summary>The directional light of the scene: of the active lights, the one that was enabled last. Null if there is none.</summary>
+    public Light? Sun => Lights.LastOrDefault();
 
     public IReadOnlyList<Renderer> Renderers => renderers;
 
     /// <summary>The active cameras, in the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras => cameras;
+
+    /// <summary>The active lights, in the order in which they were enabled.</summary>
+    internal List<Light> Lights { get; } = [];
 
     internal void Add(Renderer renderer)
     {

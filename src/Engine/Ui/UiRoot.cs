@@ -47,9 +47,13 @@ public sealed class UiRoot : UiComponent
     public bool HasModal => Children.Any(child => child is UiWindow { IsModal: true });
 
     /// <summary>
-    /// Optional component in the scene that shifts all screens and changes the colours of the whole image; null if there is none.
+    /// Optional component in the scene that shifts all screens and changes the colours of the whole image. If several are active, it is the
+    /// one that was enabled last; null if there is none.
     /// </summary>
-    public UiCameraProxy? Camera { get; internal set; }
+    public UiCameraProxy? Camera => Cameras.LastOrDefault();
+
+    /// <summary>The active <see cref="UiCameraProxy"/> components, in the order in which they were enabled.</summary>
+    internal List<UiCameraProxy> Cameras { get; } = [];
 
     internal Dictionary<string, UiPackage> Packages { get; } = [];
 

@@ -20,11 +20,11 @@ public sealed class UiCameraProxy : Component
 
     protected internal override void OnCreate() => Owner.SurvivesSceneLoads = true;
 
-    protected internal override void OnEnabled() => (Game.Current.Ui.Camera, initialPosition) = (this, Owner.Position);
-
-    protected internal override void OnDisabled()
+    protected internal override void OnEnabled()
     {
-        if (Game.Current.Ui.Camera == this)
-            Game.Current.Ui.Camera = null;
+        initialPosition = Owner.Position;
+        Game.Current.Ui.Cameras.Add(this);
     }
+
+    protected internal override void OnDisabled() => Game.Current.Ui.Cameras.Remove(this);
 }
