@@ -25,7 +25,7 @@ public sealed class GameWindow : IDisposable
     private FrameRenderProgress progress;
     private bool isMemoryLow;
 
-    /// <summary>Opens the window.</summary>
+    /// <summary>Opens the window, and prepares drawing, sound, mouse input and the clipboard.</summary>
     /// <exception cref="StartupException">No window can be opened on this display.</exception>
     public GameWindow(string title)
     {

@@ -25,7 +25,7 @@ internal static class DungeonFloorValidator
 
     /// <summary>Checks the definitions of all floors for missing, duplicate and unknown data, without simulating play.</summary>
     /// <exception cref="InvalidContentException">
-    /// An id is used twice or does not exist, a gate leads to no floor, or a node or duty is incomplete.
+    /// An id is used twice or does not exist, a gate leads to no floor, no gate leads to a floor, or a node or duty is incomplete.
     /// </exception>
     public static void CheckFiles(IReadOnlyList<DungeonFloorDefinition> floorDefinitions)
     {

@@ -88,8 +88,8 @@ internal sealed class TableReferenceCheck
     ];
 
     /// <summary>
-    /// For each key under which table rows name a visual effect: the word that defines effects of the right kind, and the components of
-    /// which such an effect must have one.
+    /// For each key under which table rows name a visual effect: the word with which ".effects" files define effects of the right kind, and
+    /// the components of which such an effect must have one.
     /// </summary>
     private static readonly (string Key, string Word, Type[] Players)[] EffectPlayers =
     [

@@ -23,10 +23,16 @@ public sealed class VideoDefinition
         /// <summary>Path of the image's SVG file, such as "/pictures/localpic/bg.svg".</summary>
         public string Picture { get; set; } = "";
 
-        /// <summary>Horizontal position over time: pixels from the centre of the video to that of the image, to the right.</summary>
+        /// <summary>
+        /// Horizontal position over time: keys of a time in seconds, and the pixels from the centre of the video to that of the image, to
+        /// the right.
+        /// </summary>
         public Vector2[] X { get; set; } = [Vector2.Zero];
 
-        /// <summary>Vertical position over time: pixels from the centre of the video to that of the image, downwards.</summary>
+        /// <summary>
+        /// Vertical position over time: keys of a time in seconds, and the pixels from the centre of the video to that of the image,
+        /// downwards.
+        /// </summary>
         public Vector2[] Y { get; set; } = [Vector2.Zero];
 
         public Vector2[] Scale { get; set; } = [Vector2.UnitY];

@@ -63,7 +63,10 @@ internal sealed class SceneDrawer : IDisposable
             Draw(registry, registry.Cameras[i], uniforms, isFirst: i == 0);
     }
 
-    /// <summary>Smooths the edges of the drawn image and grades its colours. This waits until the scene has been rasterized.</summary>
+    /// <summary>
+    /// Smooths the edges of the drawn image, grades its colours, and releases meshes that have not been drawn for a while. This waits until
+    /// the scene has been rasterized.
+    /// </summary>
     public void Finish()
     {
         if (sceneTarget != gradingTarget)

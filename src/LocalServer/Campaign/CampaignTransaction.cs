@@ -31,8 +31,8 @@ internal sealed partial class CampaignTransaction
     private DungeonFloorPlan Floor => FloorOf(progress.Floor);
 
     /// <summary>
-    /// Handles a campaign request: runs the handler, saves the changes that it made to the player's progress, and sends its return value as
-    /// the response, after all other messages. If the handler returns null, nothing is sent.
+    /// Handles a campaign request: runs the handler, finishes the fulfilled duties that have no rewarder, saves the player's progress, and
+    /// sends the handler's return value as the response, after all other messages. If that is null, nothing is sent.
     /// </summary>
     public static void HandleRequest(
         ClientConnection session, int id, JsonObject parameters, Func<CampaignTransaction, JsonObject?> handler)
@@ -80,7 +80,7 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>
-    /// Marks a floor's node as completed, pays its reward and returns it. Rejects the request if the node was completed before.
+    /// Marks a floor's node as completed, and pays and returns its reward. Rejects the request if the node was completed before.
     /// </summary>
     private JsonObject Complete(DungeonNode node) =>
         progress.Done.Add(node.Id) ? Earn(node.Coins, node.Gold) : throw RequestRejectedException.NotPossible;

@@ -50,7 +50,7 @@ internal static unsafe class NativeSdkCalls
     public static bool CallBool(string function, params ReadOnlySpan<object?> arguments) => CallInt(function, arguments) == 1;
 
     /// <summary>
-    /// Calls a function of the native library that returns a string. Returns a copy of it, and releases the library's own.
+    /// Calls a function of the native library that returns a string or null. Returns a copy of the string, and releases the library's own.
     /// </summary>
     public static string? CallText(string function, params ReadOnlySpan<object?> arguments)
     {
