@@ -153,7 +153,7 @@ internal static class ArmyRequestHandlers
     }
 
     /// <summary>
-    /// Creates a corps with its soldiers. Their skills have the level that training the corps to
+    /// Creates a corps with its soldiers, but adds them to no player's data. Their skills have the level that training the corps to
     /// <paramref name="level"/> would have given them.
     /// </summary>
     public static (JsonObject Corps, JsonObject[] Soldiers) CreateCorps(int id, int kind, int level, Func<int> newId)

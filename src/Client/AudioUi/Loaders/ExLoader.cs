@@ -110,7 +110,10 @@ public sealed class ExLoader : UiContentView
         OnExternalLoaded(sprite);
     }
 
-    /// <summary>Shows the image at a web address. It is downloaded only once, and read from its file after that.</summary>
+    /// <summary>
+    /// Shows the image at a web address: from its file if it was downloaded before, otherwise after downloading it. An invalid address is
+    /// reported as an error.
+    /// </summary>
     private void ShowFromWeb()
     {
         var file = FileUtils.Instance.GetHttpToLocalPath(Url);
