@@ -16,8 +16,8 @@ public sealed class Camera : Component
     public float FieldOfView { get; set; } = 60f;
 
     /// <summary>
-    /// Aspect ratio (width to height) for which <see cref="FieldOfView"/> is set. In a narrower viewport the camera widens its view, up to
-    /// a limit, to show the same width of the scene.
+    /// Aspect ratio (width to height) for which <see cref="FieldOfView"/> is set. In a narrower viewport
+    /// the camera widens its view, up to a limit, to show the same width of the scene. 0 switches this off.
     /// </summary>
     public float FullAspect { get; set; }
 
@@ -75,7 +75,7 @@ public sealed class Camera : Component
         ? Matrix4x4.CreateOrthographicLeftHanded(OrthographicSize * 2f * aspect, OrthographicSize * 2f, Near, Far)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfViewFor(aspect), aspect, Near, Far);
 
-    /// <summary>Converts a world position to screen pixels from the lower left; null if it is behind the camera.</summary>
+    /// <summary>Converts a world position to screen pixels from the lower left; null if it is behind a perspective camera.</summary>
     public Vector2? ToScreen(Vector3 point) =>
         new ScreenProjection(this).ToScreen(point) is { Z: > 0f } seen ? new Vector2(seen.X, seen.Y) : null;
 

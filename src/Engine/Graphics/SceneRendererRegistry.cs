@@ -8,7 +8,9 @@ public sealed class SceneRendererRegistry
 
     public SceneEnvironment Environment { get; set; } = new();
 
-    /// <summary>The directional light of the scene: the one that was enabled last. Null if there is only ambient light.</summary>
+    /// <summary>
+    /// The directional light of the scene: the one that was enabled last. Null if there is none, or if that one has been disabled since.
+    /// </summary>
     public Light? Sun { get; internal set; }
 
     public IReadOnlyList<Renderer> Renderers => renderers;

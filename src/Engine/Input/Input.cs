@@ -54,7 +54,8 @@ public static class Input
     public static bool WasReleased(MouseButton button) => Mouse.WasReleased((int)button);
 
     /// <summary>
-    /// Returns the movement since the last frame on the axis "Mouse X", "Mouse Y" or "Mouse ScrollWheel"; 0 for any other name.
+    /// Returns the movement since the last frame on the axis "Mouse X" or "Mouse Y",
+    /// where 1 is 20 pixels, or "Mouse ScrollWheel", in notches; 0 for any other name.
     /// </summary>
     public static float Axis(string name) => name switch
     {

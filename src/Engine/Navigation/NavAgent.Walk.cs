@@ -47,7 +47,8 @@ public sealed partial class NavAgent
     }
 
     /// <summary>
-    /// Moves the agent and its object to a new position or, if that is outside the walkable ground, to the closest point on it.
+    /// Moves the agent and its object to a new position or, if that is outside the walkable ground,
+    /// to the closest point on it. The object stays where it is if there is no ground nearby.
     /// </summary>
     internal void WritePosition(Vector3 newPosition)
     {
@@ -60,7 +61,8 @@ public sealed partial class NavAgent
     }
 
     /// <summary>
-    /// Walks along the path for one fixed step, and searches for a new path first if the ground has changed or a push blocks the way.
+    /// Walks along the path for one fixed step. Before that it searches for a new path if the ground
+    /// has changed, or if the agent was pushed to where an edge of the ground blocks its way.
     /// </summary>
     internal void MoveStep()
     {

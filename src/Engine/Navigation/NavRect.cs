@@ -43,7 +43,8 @@ internal sealed class NavRect(NavBounds bounds, NavRectPlane plane, int area)
     }
 
     /// <summary>
-    /// Returns the adjacent rectangle that a straight line enters when it leaves this one. Null if it leaves the walkable ground there.
+    /// Returns the adjacent rectangle that a straight line enters when it leaves this one.
+    /// Null if it leaves the walkable ground there, or enters an area outside the mask.
     /// </summary>
     public NavRect? NextTowards(Vector2 from, Vector2 direction, int areaMask)
     {

@@ -35,7 +35,8 @@ public sealed class NavigationSystem
     public void Build(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size) => Replace(NavMesh.Build(sources, centre, size));
 
     /// <summary>
-    /// Like <see cref="Build"/>, but on worker threads: returns at once, and the old ground stays in use until the new one is ready.
+    /// Like <see cref="Build"/>, but on worker threads: returns at once, and the old ground stays
+    /// in use until the new one is ready. An earlier build that is still running is discarded.
     /// </summary>
     public NavMeshBuildTask BuildInBackground(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size)
     {
@@ -57,8 +58,8 @@ public sealed class NavigationSystem
         mesh.FindNearest(point, range, areaMask, out nearest) is not null;
 
     /// <summary>
-    /// Finds the path between two points and fills <paramref name="corners"/> with its points,
-    /// both ends included. Returns whether it is complete.
+    /// Finds the path between two points and fills <paramref name="corners"/> with its points, both ends included. If the goal
+    /// cannot be reached, the path ends at the closest point that can. It is empty if there is no ground near the start or the goal.
     /// </summary>
     public NavPathStatus FindPath(Vector3 from, Vector3 to, int areaMask, List<Vector3> corners)
     {

@@ -107,7 +107,7 @@ public sealed class AssetBundle
 
     public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => readLock.RunLowPriority(() => Load(path, type)));
 
-    /// <summary>Loads all assets of a type from the bundle, on a worker thread.</summary>
+    /// <summary>Loads the first asset of a type from each file of the bundle that has one, on a worker thread.</summary>
     public LoadOperation<IReadOnlyList<Asset>> LoadAllAsync(Type type) =>
         new(() => [.. Paths.Select(p => readLock.RunLowPriority(() => Load(p, type))).OfType<Asset>()]);
 

@@ -198,7 +198,7 @@ public sealed partial class SceneObject : EngineObject
 
     /// <summary>
     /// Removes a destroyed object from the scene with all its children and components,
-    /// including those that were added after it was destroyed.
+    /// including those that were added after it was destroyed, and calls their last hooks.
     /// </summary>
     internal void RemoveFromScene()
     {

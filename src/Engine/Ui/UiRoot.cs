@@ -34,7 +34,7 @@ public sealed class UiRoot : UiComponent
     /// </summary>
     public Func<string, string> FindText { get; set; } = name => name;
 
-    /// <summary>Called when any button is clicked, before the button's own callback; for click sounds.</summary>
+    /// <summary>Called when any enabled button is clicked, before the button's own callback; for click sounds.</summary>
     public Action<UiButton>? ButtonClicked { get; set; }
 
     /// <summary>Screen pixels per interface unit.</summary>

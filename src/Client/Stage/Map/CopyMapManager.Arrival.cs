@@ -36,7 +36,8 @@ public sealed partial class CopyMapManager
     }
 
     /// <summary>
-    /// Continues the army's visit to the node with this id. Returns true once the army has met the node, or can no longer meet it.
+    /// Continues the army's visit to the node with this id: once the army is close enough, stops it,
+    /// lets it pick up a gift, and notifies the scripts. Returns true when that is done or impossible.
     /// </summary>
     private bool IsVisitFinished(int id)
     {

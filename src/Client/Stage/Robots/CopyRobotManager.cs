@@ -112,8 +112,8 @@ public sealed partial class CopyRobotManager : Component
     }
 
     /// <summary>
-    /// Adds or removes one robot at random, given their current number. The chance of adding one is 80 % up to the middle of the allowed
-    /// range, and 40 % above it.
+    /// Adds a robot or sends one away, at random, unless their number would leave the allowed range.
+    /// The chance of adding one is 80 % up to the middle of that range, and 40 % above it.
     /// </summary>
     private void AdjustRobotCount(int count)
     {

@@ -18,8 +18,8 @@ public abstract class Renderer : Component
     }
 
     /// <summary>
-    /// The main material as this renderer's own copy, created when it is first read,
-    /// so that changing its properties does not affect other renderers.
+    /// The main material as this renderer's own copy, created when it is first read, so that changing its
+    /// properties does not affect other renderers. A material that is assigned here is used without copying it.
     /// </summary>
     public Material Material
     {

@@ -59,7 +59,8 @@ internal sealed partial class NavRasterizer
     }
 
     /// <summary>
-    /// Returns the plane that passes through the ground of a cell and of its two neighbours towards higher x and higher z.
+    /// Returns the plane that passes through the ground of a cell and of its two neighbours
+    /// towards higher x and higher z. It is level in a direction without such a neighbour.
     /// </summary>
     private NavRectPlane PlaneAt(int column, int row, float height)
     {

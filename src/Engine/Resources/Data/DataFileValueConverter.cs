@@ -50,7 +50,10 @@ public static class DataFileValueConverter
         return ReadRecord(node, type, lookup);
     }
 
-    /// <summary>Assigns a value of a data file to the public member of <paramref name="target"/> that has the name of the value.</summary>
+    /// <summary>
+    /// Assigns a value of a data file to the public member of <paramref name="target"/>
+    /// that has the name of the value. Throws an exception if there is none.
+    /// </summary>
     public static void SetMemberOf(this DataFileNode node, object target, ReferenceLookup? lookup = null)
     {
         var member = node.MemberFor(target.GetType());

@@ -41,7 +41,8 @@ public sealed class SceneLoader
     }
 
     /// <summary>
-    /// Creates the objects of all scenes that have been read, in the order of the calls to <see cref="Load"/>. Called once per frame.
+    /// Creates the objects of the scenes that have been read, in the order of the calls to
+    /// <see cref="Load"/>: a scene also waits for all earlier ones. Called once per frame.
     /// </summary>
     internal void ActivateLoaded()
     {

@@ -24,7 +24,8 @@ internal sealed class TemplateMemberValue
     public string Name => data.Key;
 
     /// <summary>
-    /// Checks that all references in the value can be resolved, when the template is loaded, so that creating instances cannot fail later.
+    /// Checks, when the template is loaded, that all objects and components to which the value
+    /// refers exist, so that creating instances cannot fail later. A missing asset is only logged.
     /// </summary>
     /// <exception cref="DataFileFormatException">A reference inside the template cannot be resolved.</exception>
     public void Check(TemplateNode owner)

@@ -47,8 +47,8 @@ public sealed class UiTransition : IUiAnimation
     }
 
     /// <summary>
-    /// Stops the transition. If <paramref name="atEnd"/> is true, it first applies the final values and calls the completion callback;
-    /// otherwise the values stay as they are.
+    /// Stops the transition. If <paramref name="atEnd"/> is true, it first applies the final values, reports
+    /// the remaining marks and calls the completion callback; otherwise the values stay as they are.
     /// </summary>
     public void Stop(bool atEnd = false)
     {

@@ -176,8 +176,8 @@ public sealed class UiPainter
     internal void Leave((Matrix3x2 Matrix, Color Tint) before) => (Matrix, Tint) = before;
 
     /// <summary>
-    /// Whether any part of a rectangle is on the screen, which has the given size and begins at the upper left corner of the object that is
-    /// being drawn. Assumes that the object is hardly rotated.
+    /// Whether any part of a rectangle of this size is on the screen. The rectangle begins at the
+    /// upper left corner of the object that is being drawn, which is assumed to be hardly rotated.
     /// </summary>
     internal bool IsOnScreen(float width, float height)
     {

@@ -89,8 +89,8 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
     }
 
     /// <summary>
-    /// Reads an attribute of an object. "color" sets a property, "state.down.color" sets it while the controller "state" shows its page
-    /// "down", and "state.page" selects the initial page.
+    /// Reads an attribute of an object. "color" sets a property, "state.down.color" sets it while the controller "state" shows
+    /// its page "down", and "upright.color" while the component is higher than wide. "state.page" selects the initial page.
     /// </summary>
     private void ReadAttribute(XElement element, XAttribute attribute, UiBlueprint blueprint)
     {

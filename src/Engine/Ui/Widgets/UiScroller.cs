@@ -48,7 +48,10 @@ public sealed class UiScroller : IUiAnimation
     /// <summary>Total length of the content in the direction in which it scrolls, including the part that is not visible.</summary>
     public float ContentLength { get; internal set; }
 
-    /// <summary>If greater than 0, the content only comes to rest at multiples of this distance, usually the length of an item.</summary>
+    /// <summary>
+    /// If greater than 0, content that the player scrolls only comes to rest at
+    /// multiples of this distance, usually the length of an item, or at its end.
+    /// </summary>
     public float SnapLength { get; set; }
 
     internal Vector2 Offset => sideways ? new Vector2(position, 0f) : new Vector2(0f, position);

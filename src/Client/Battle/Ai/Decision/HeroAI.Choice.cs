@@ -55,7 +55,9 @@ public partial class HeroAI
         };
     }
 
-    /// <summary>Whether the unit is stunned or silenced and therefore cannot cast the skill.</summary>
+    /// <summary>
+    /// Whether the unit cannot cast the skill because it is stunned or silenced. Always false for skills that ignore these states.
+    /// </summary>
     public bool IsForbidden(BattleSequenceSkillInfo skill) => !IsForcible(skill) && (unit.Unmovable() || unit.Forbidden_magic());
 
     private static bool IsForcible(BattleSequenceSkillInfo skill) => skill._utype == (int)SkillsType.forcibly;

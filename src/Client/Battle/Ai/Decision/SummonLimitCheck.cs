@@ -10,9 +10,9 @@ public sealed class SummonLimitCheck
     private readonly Dictionary<int, (int New, int Allowed)> counts = [];
 
     /// <summary>
-    /// Whether a skill can summon its troops without exceeding the maximum number of soldiers of each model.
-    /// <paramref name="aliveByModel"/> is the number of summoned soldiers on the battlefield. Summons whose own limit is below
-    /// <paramref name="minLimit"/> are not limited.
+    /// Whether a skill can summon its troops without exceeding the maximum number of soldiers of each
+    /// model; true if it summons none. <paramref name="aliveByModel"/> is the number of summoned soldiers
+    /// on the battlefield. Summons whose own limit is below <paramref name="minLimit"/> are not limited.
     /// </summary>
     public bool CanSummon(BattleSequenceSkillInfo skill, Dictionary<int, int> aliveByModel, int minLimit = 1)
     {

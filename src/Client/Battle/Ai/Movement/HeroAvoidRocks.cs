@@ -24,7 +24,9 @@ public sealed class HeroAvoidRocks : AlwaysSucceedingSoldierTask
     /// <summary>Distance at which the unit has reached a corner of its path, and heads for the next one.</summary>
     private const float CornerReachedDistance = 1f;
 
-    /// <summary>Corners of the path that the current check has found. Each check overwrites them.</summary>
+    /// <summary>
+    /// Corners of the path that the last search for a detour has found. All units share this list, and each search overwrites it.
+    /// </summary>
     private static readonly List<Vector3> Corners = [];
 
     private uint steps;
@@ -48,8 +50,9 @@ public sealed class HeroAvoidRocks : AlwaysSucceedingSoldierTask
     }
 
     /// <summary>
-    /// Searches for a path around the rocks between two points. Returns the direction in which the unit must start, towards the farthest
-    /// corner that it can reach in a straight line. Null if no rock is in the way.
+    /// Searches for a path around the rocks between two points. Returns the direction in which the unit must
+    /// start, towards the farthest corner that it can reach in a straight line. Null if no rock is in the
+    /// way; unless the unit is already on a detour, only rocks within <see cref="SightDistance"/> count.
     /// </summary>
     private Vector2? FindDetour(Vector3 from, Vector3 to)
     {

@@ -22,7 +22,8 @@ public sealed class HeroRecoverFromJam : SoldierTaskWithSetup
     private const float MinCircleProgress = 0.6f;
 
     /// <summary>
-    /// Seconds in which a jammed unit must get away from its place. If it fails, other units can no longer push it aside.
+    /// Seconds in which a jammed unit must get away from its place.
+    /// If it fails, it pushes other units aside, and they can no longer push it.
     /// </summary>
     private const float MaxAttemptSeconds = 1.2f;
 

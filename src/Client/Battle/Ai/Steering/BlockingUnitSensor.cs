@@ -52,7 +52,7 @@ internal readonly struct BlockingUnitSensor
     }
 
     /// <summary>
-    /// Whether the unit can walk along the path without being blocked by friends. The last part of the path,
+    /// Whether the unit can walk along the path without being blocked by standing friends. The last part of the path,
     /// <paramref name="ignoredEndLength"/>, is not checked. A friend that blocks only one edge of the unit's body is allowed.
     /// </summary>
     public bool IsPathClear(Vector2 path, float ignoredEndLength)
@@ -97,7 +97,7 @@ internal readonly struct BlockingUnitSensor
     }
 
     /// <summary>
-    /// Returns the distance to the first friend that blocks the unit in this direction.
+    /// Returns the distance to the first standing friend that blocks the unit in this direction.
     /// Infinity if there is none within <paramref name="length"/>.
     /// </summary>
     public float FreeDistance(Vector2 direction, float length) => FreeDistanceFrom(position, direction, length);
@@ -121,8 +121,8 @@ internal readonly struct BlockingUnitSensor
     }
 
     /// <summary>
-    /// Looks for enemies in each direction, and stores the nearest standing one at the same index in <paramref name="found"/>, or null if
-    /// there is none.
+    /// Looks for enemies in each direction, and stores the nearest one at the same index in
+    /// <paramref name="found"/>, or null if there is none. Ignores enemies that are walking.
     /// </summary>
     public void FindEnemies(ReadOnlySpan<Vector2> directions, Span<CUnit?> found)
     {

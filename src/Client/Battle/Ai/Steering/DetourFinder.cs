@@ -29,7 +29,9 @@ internal static class DetourFinder
     /// </summary>
     private const float TurnAngleWeight = 100f;
 
-    /// <summary>From far left to far right, without straight ahead.</summary>
+    /// <summary>
+    /// The directions from which a detour is chosen, relative to the unit's facing: from far left to far right, without straight ahead.
+    /// </summary>
     private static readonly RayFan Headings = new(
     [
         .. Enumerable.Range(-HeadingsPerSide, 2 * HeadingsPerSide + 1)

@@ -161,8 +161,8 @@ public sealed partial class BufferManager
     }
 
     /// <summary>
-    /// Ends an attribute effect and reverts what it has changed. The changes of a one-time effect remain, unless
-    /// another effect replaces it.
+    /// Ends an attribute effect, hides its visuals, and reverts what it has changed.
+    /// The changes of a one-time effect remain, unless another effect replaces it.
     /// </summary>
     private void End(BattleFightInfo_Attribute effect, AttributeEffectEventKind reason)
     {

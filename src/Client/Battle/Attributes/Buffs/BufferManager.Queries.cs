@@ -43,8 +43,8 @@ public sealed partial class BufferManager
             is not null;
 
     /// <summary>
-    /// Returns the effect that takes over when an exclusive effect has ended: the unit's most recent lasting effect of the same type. Null
-    /// if there is none.
+    /// Returns the effect that takes over when an exclusive effect has ended: the unit's most recent lasting
+    /// effect of the same type and, if the type concerns a skill, for the same skill. Null if there is none.
     /// </summary>
     internal BattleFightInfo_Attribute? FindSuccessor(BattleFightInfo_Attribute ended)
     {

@@ -38,8 +38,9 @@ internal static class DefenceEffectRules
     private static int ShieldOf(AttributeEffectEvent c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.FromSenderAttack;
 
     /// <summary>
-    /// Gives the unit a guard that cancels as many lethal hits as the effect's offset says, if their damage exceeds the effect's
-    /// percentage. A new guard replaces the old one; an unused guard remains until the last effect of this type ends.
+    /// Gives the unit a guard that cancels as many lethal hits as the effect's offset says. The
+    /// effect's percentage is here the damage, in health points, that such a hit must exceed. A new
+    /// guard replaces the old one; an unused guard remains until the last effect of this type ends.
     /// </summary>
     private static void PreventDeath(AttributeEffectEvent c)
     {

@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 internal static class InstantHealthEffectRules
 {
-    /// <summary>Additional damage for each unit that has the required marker, as a fraction of the normal damage.</summary>
+    /// <summary>Additional damage or healing for each unit that has the required marker, as a fraction of the normal amount.</summary>
     private const double BonusPerMarked = 0.05;
 
     private const int NoMarker = -1;
@@ -105,8 +105,9 @@ internal static class InstantHealthEffectRules
         : null;
 
     /// <summary>
-    /// Returns damage or healing that grows with the number of units in the carrier's camp that have a certain marker, given by the
-    /// attribute entry's <c>_params</c>. The souls that the sender has collected (see <see cref="SAttribute.Soul_Reap"/>) are added.
+    /// Returns damage or healing that grows with the number of units in the carrier's camp that have
+    /// a certain marker, given by the attribute entry's <c>_params</c>; null if that is not a number.
+    /// The souls that the sender has collected (see <see cref="SAttribute.Soul_Reap"/>) are added.
     /// </summary>
     private static int? ByMarkedFriends(AttributeEffectEvent c)
     {

@@ -24,8 +24,8 @@ internal static class SkillChangingEffectRules
     ];
 
     /// <summary>
-    /// Interrupts the unit's current skill, if that skill can be interrupted.
-    /// If the unit is not using a skill, interrupts its common attack.
+    /// Interrupts the unit's current skill, if that skill can be interrupted, and stops its
+    /// sounds and visual effects. If the unit is not using a skill, interrupts its common attack.
     /// </summary>
     public static void Interrupt(CUnit unit)
     {

@@ -19,7 +19,7 @@ internal sealed class CrowdCameraFitter
     /// <param name="isNeeded">The soldier must be visible even if it is far from all others.</param>
     public void Add(Vector3 foot, float height, float radius, bool isNeeded) => crowd.Add((foot, height, radius, isNeeded));
 
-    /// <summary>Returns the closest view that shows the whole crowd that was added.</summary>
+    /// <summary>Returns the closest view that shows the crowd that was added, except for a few soldiers far from the others.</summary>
     /// <param name="pitch">Degrees by which the camera looks down.</param>
     /// <param name="frustumTangents">Edges of the part of the window in which the crowd must be visible.</param>
     /// <param name="minDistance">Minimum distance of the camera.</param>

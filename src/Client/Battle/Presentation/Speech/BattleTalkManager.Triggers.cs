@@ -20,8 +20,8 @@ public sealed partial class BattleTalkManager
     }
 
     /// <summary>
-    /// Makes a soldier say the next line of dialogue that is due at this time of the fight, at most one per frame. If its speaker is not on
-    /// the field, the line is skipped, not postponed.
+    /// Makes a soldier say the next line of dialogue that is due at this time of the fight, at most one per frame.
+    /// If its speaker is not on the field, the line is skipped, not postponed. Some lines are repeated at an interval.
     /// </summary>
     protected override void OnFrame()
     {

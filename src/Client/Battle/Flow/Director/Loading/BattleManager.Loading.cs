@@ -9,7 +9,7 @@ public sealed partial class BattleManager
 {
     private const string TalkHolder = "battleTalkManagerObj";
 
-    /// <summary>The battle map whose terrain is currently on the field; null if building the terrain failed.</summary>
+    /// <summary>The battle map whose terrain is currently on the field; null if there is none yet, or if building it failed.</summary>
     private BattleMap? loadedMap;
 
     private SceneObject? TrapHolder => battleField.Child("ambushManager");

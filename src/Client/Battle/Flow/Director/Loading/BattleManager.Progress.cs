@@ -74,7 +74,10 @@ public sealed partial class BattleManager
         InstanceManager.Lua.CallIfDefined("GlobalFunc.BattleFailed", reason);
     }
 
-    /// <summary>Runs the steps of a loading sequence, one per frame, until all have run or the battle is abandoned.</summary>
+    /// <summary>
+    /// Runs the steps of a loading sequence, one per frame, until all have run.
+    /// Abandons the battle if a step throws, or if none can run for <see cref="LoadingTimeout"/>.
+    /// </summary>
     private IEnumerator RunLoading<TKey>(BattleLoadingStepRunner<TKey> runner) where TKey : notnull
     {
         IsLoaded = false;
