@@ -22,8 +22,8 @@ public sealed partial class PassivenessManager
     public bool IsPassivitySkillCountDownExist() => timedResults.Count > 0;
 
     /// <summary>
-    /// Switches a result of a passive skill on or off, and applies or reverts its effect. Returns false if nothing changes, because the
-    /// result already is in that state or is disabled.
+    /// Switches a result of a passive skill on or off, applies or reverts its effect, and shows or hides the skill's visual effect. Returns
+    /// false if nothing changes, because the result already is in that state or is disabled.
     /// </summary>
     public bool SetResult(int psid, ulong key, PassiveResults result, bool on)
     {

@@ -16,8 +16,8 @@ internal readonly record struct SummonerPlacement(SceneObject Body, int Camp, fl
     private const int AtFixedPoint = 0;
 
     /// <summary>
-    /// Value of a summoned troop's <c>_layout</c>: the troop appears near its summoner. With all values except this and 0, it appears near
-    /// the target.
+    /// Value of a summoned troop's <c>_layout</c>: the troop appears near its summoner. With all
+    /// values except this and 0, it appears near the target or, if a trap summons it, near the trap.
     /// </summary>
     private const int NearSummoner = 1;
 

@@ -24,7 +24,10 @@ public abstract class SummoningGreatBeastUnit : GreatBeastUnit
 
     protected override void OnReset() => pack.Clear();
 
-    /// <summary>Removes dead units from the list of units that this beast has summoned, at most one per step.</summary>
+    /// <summary>
+    /// Removes dead units from the list of units that this beast has summoned,
+    /// at most one per step, and calls <see cref="OnChildLost"/> for each.
+    /// </summary>
     protected override void OnStep()
     {
         foreach (var (uid, member) in pack)

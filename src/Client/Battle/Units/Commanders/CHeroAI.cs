@@ -117,8 +117,8 @@ public sealed class CHeroAI : Component
     }
 
     /// <summary>
-    /// Chooses the target of a skill that the player would normally aim, and casts it. Returns false if there is no target. A hero's skill
-    /// that is cast in this way has a cooldown and costs no energy.
+    /// Chooses the target of a skill that the player would normally aim, and casts it. Returns false only if there is no target, not if the
+    /// cast fails. A hero's skill that is cast in this way has a cooldown and costs no energy.
     /// </summary>
     private bool AimAndCast(BattleSequenceSkillInfo skill)
     {

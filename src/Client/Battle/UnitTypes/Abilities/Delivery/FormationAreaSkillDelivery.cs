@@ -16,8 +16,8 @@ public static class FormationAreaSkillDelivery
         caster.StartRoutine(Sweeping(caster, request, FormationAdjacency.IsSameColumn));
 
     /// <summary>
-    /// Delivers an effect unit to all soldiers whose troops were deployed in the caster's slot or in one of the four slots next to it.
-    /// Summoned casters have no slot and hit nothing.
+    /// Delivers an effect unit to the living soldiers of both camps whose troops were deployed in the
+    /// caster's slot number or in one of the four next to it. Summoned casters have no slot and hit nothing.
     /// </summary>
     public static void AdjacentSlots(SoldierBase caster, in SkillDeliveryRequest request)
     {

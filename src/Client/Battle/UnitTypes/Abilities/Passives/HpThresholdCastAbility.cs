@@ -12,8 +12,8 @@ public sealed class HpThresholdCastAbility(HpThresholdCastFrequency triggerLimit
     public PassiveResultSelectionMode Match { get; init; }
 
     /// <summary>
-    /// Casts the passive on the unit if its hit points are now beyond the passive's threshold and the trigger limit allows another cast.
-    /// Call it from <see cref="CUnit.HpChangeCallback"/>.
+    /// Casts the passive on the unit if its hit points are now beyond the passive's threshold, and its
+    /// markers and the trigger limit allow the cast. Call it from <see cref="CUnit.HpChangeCallback"/>.
     /// </summary>
     public void Check()
     {

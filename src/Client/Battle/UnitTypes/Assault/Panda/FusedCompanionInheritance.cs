@@ -29,7 +29,8 @@ internal static class FusedCompanionInheritance
     private static readonly int[] StickModels = [20033, 20133, 20333];
 
     /// <summary>
-    /// Gives the companion the combined skills, passives, hit points, attack and defence of the soldiers that merge into it.
+    /// Gives the companion the skills and passives of the soldiers that merge into
+    /// it, their total hit points, mana and attack, and the average of their defence.
     /// </summary>
     /// <param name="fusionSkill">Gives the fractions of the soldiers' total hit points and attack
     /// that the companion receives; 0 means all.</param>

@@ -32,7 +32,10 @@ public abstract partial class SoldierBase
     /// </summary>
     protected virtual SkillCastPlan AdjustCast(in SkillCastPlan plan) => plan;
 
-    /// <summary>Plays the clip of a cast and schedules the end of the action.</summary>
+    /// <summary>
+    /// Records the skill of a cast as the current one in the skill book. If the
+    /// skill has a clip, also plays it and schedules the end of the action.
+    /// </summary>
     protected virtual void PlayCast(in SkillCastPlan plan)
     {
         Book.SetSkillIDCur(plan.Sid);
@@ -66,7 +69,8 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Schedules the delivery of a cast's effect units to their targets. Those without a delay are delivered before this method returns.
+    /// Schedules the delivery of a cast's effect units to their targets; of an addition skill, only
+    /// those that the profile selects. Those without a delay are delivered before this method returns.
     /// </summary>
     protected virtual void StartDeliveries(in SkillCastPlan plan)
     {

@@ -109,7 +109,8 @@ public sealed record CombatBehaviourProfile
     public bool LandingRestartsCooldown { get; init; }
 
     /// <summary>
-    /// Whether a sudden strike, which is a fast charge, delivers follow-up effect units to every unit that it touches and at its end point.
+    /// Whether a sudden strike, which is a fast charge, delivers follow-up
+    /// effect units to every enemy that it touches and at its end point.
     /// </summary>
     public bool SuddenStrikeHitsAllTouched { get; init; }
 
