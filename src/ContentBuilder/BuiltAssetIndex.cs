@@ -130,7 +130,7 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
         (current, unresolvedPath) = (asset, null);
         try
         {
-            asset.Assets = AssetReaderRegistry.Read(new AssetSourceFile(asset.Path, asset.Content, path => ReadReferenced(path, asset)));
+            asset.Assets = AssetReaderRegistry.Read(new BundledAssetFile(asset.Path, asset.Content, path => ReadReferenced(path, asset)));
         }
         catch (Exception error) when (error is DataFileFormatException or InvalidDataException or IOException)
         {

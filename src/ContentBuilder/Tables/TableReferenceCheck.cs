@@ -167,7 +167,7 @@ internal sealed class TableReferenceCheck
     private IEnumerable<string> FindUnknownNames() =>
         from key in new (string Kind, string Key, Predicate<string> IsKnown)[]
         {
-            ("soldier", "scriptName", name => SubclassFinder<CUnit>.Find(name) is not null),
+            ("soldier", "scriptName", name => SubclassByNameFinder<CUnit>.Find(name) is not null),
             ("skill", "actionName", clips.Contains),
         }
         from row in RowsWithoutErrors(key.Kind)

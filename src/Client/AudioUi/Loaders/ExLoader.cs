@@ -8,7 +8,7 @@ namespace GameHost;
 /// The game's image loader. Besides package items it loads sprites ("tex://"), files of the game ("clientpic://") and images from the web.
 /// Of a package item it shows the version for the current language, if there is one.
 /// </summary>
-public sealed class ExLoader : UiContentView
+public sealed class ExLoader : UiImageOrComponentView
 {
     public const string URL_PREFIX = "tex://";
     public const string I18N_PREFIX = "i18n";

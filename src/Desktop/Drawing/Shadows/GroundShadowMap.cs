@@ -37,7 +37,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
     private Vector2 Slope { get; set; }
 
     public void Draw(
-        View view, in SceneLightUniforms uniforms, RenderBatches batches, SmallMeshShadowDrawer drawer,
+        View view, in SceneLightUniforms uniforms, RenderBatches batches, MeshShadowProxyDrawer drawer,
         GpuResourceCache<Mesh, GpuMesh> meshes)
     {
         (GroundToTexture, Slope) = (FitGroundToTexture(view), uniforms.ShadowSlope);
