@@ -25,9 +25,9 @@ public sealed class UiRoot : UiComponent
     public Color ModalColor { get; set; } = new(0f, 0f, 0f, 0.5f);
 
     /// <summary>
-    /// Creates each <see cref="UiContentView"/> that a package describes. The game sets it to use its own derived class.
+    /// Creates each <see cref="UiImageOrComponentView"/> that a package describes. The game sets it to use its own derived class.
     /// </summary>
-    public Func<UiContentView> MakeLoader { get; set; } = () => new UiContentView();
+    public Func<UiImageOrComponentView> MakeLoader { get; set; } = () => new UiImageOrComponentView();
 
     /// <summary>
     /// Returns the text for a key in the player's language. Called for texts that packages write as "@key"; the game sets it.
@@ -50,10 +50,10 @@ public sealed class UiRoot : UiComponent
     /// Optional component in the scene that shifts all screens and changes the colours of the whole image. If several are active, it is the
     /// one that was enabled last; null if there is none.
     /// </summary>
-    public UiCameraProxy? Camera => Cameras.LastOrDefault();
+    public UiViewShifter? Camera => Cameras.LastOrDefault();
 
-    /// <summary>The active <see cref="UiCameraProxy"/> components, in the order in which they were enabled.</summary>
-    internal List<UiCameraProxy> Cameras { get; } = [];
+    /// <summary>The active <see cref="UiViewShifter"/> components, in the order in which they were enabled.</summary>
+    internal List<UiViewShifter> Cameras { get; } = [];
 
     internal Dictionary<string, UiPackage> Packages { get; } = [];
 

@@ -88,8 +88,8 @@ public class UiTouchTests
     }
 
     [Theory]
-    [InlineData(UiListLayout.Column, 20), InlineData(UiListLayout.Grid, 40)]
-    public void Snapping_lists_stop_at_items_and_at_their_end(UiListLayout layout, int count)
+    [InlineData(UiListLayoutKind.Column, 20), InlineData(UiListLayoutKind.Grid, 40)]
+    public void Snapping_lists_stop_at_items_and_at_their_end(UiListLayoutKind layout, int count)
     {
         using var screen = new UiScreen(Items);
         var list = screen.Show<UiComponent>("Screen").Child<UiList>("rows")!;

@@ -16,7 +16,7 @@ internal static class ArmySkillTargetResolver
 
     /// <summary>
     /// Returns the soldiers to which an army grants a skill when the troops are placed. The skill's location code selects them;
-    /// <paramref name="camp"/> is the army's camp.
+    /// <paramref name="camp"/> is the army's camp. Codes for a race of the enemy select none.
     /// </summary>
     public static IEnumerable<CUnit> SelectGrantReceivers(int locationCode, int camp, Troops troops) =>
         locationCode == WholeCamp ? troops.Values.Where(troop => troop.Camp == camp).SelectMany(troop => troop.UnitsMap.Values)
@@ -26,7 +26,7 @@ internal static class ArmySkillTargetResolver
 
     /// <summary>
     /// Returns the soldiers to which an army grants a skill when their troop joins during the fight. The skill's location code selects
-    /// them. The troop's camp is not checked, so it also receives skills of the other army.
+    /// them; the code for a whole camp selects none. The troop's camp is not checked, so it also receives skills of the other army.
     /// </summary>
     public static IEnumerable<CUnit> SelectLateGrantReceivers(int locationCode, CTroop troop) =>
         (FindSupportedRule(locationCode) is not null && locationCode != StrongestRangedEnemy)

@@ -31,7 +31,8 @@ public sealed partial class CommonSkillsLogic : Component
     }
 
     /// <summary>
-    /// Prepares the next wave: all army skills can be cast again, and the skills granted to soldiers are revoked and granted again.
+    /// Prepares the next wave: all army skills can be cast again, and the troops wait
+    /// for these casts. The skills granted to soldiers are revoked and granted again.
     /// </summary>
     public void BeginWave()
     {

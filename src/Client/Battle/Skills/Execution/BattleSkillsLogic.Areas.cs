@@ -75,8 +75,9 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Fills <paramref name="found"/> with the living soldiers whose formation slot is in the sender's row, in its column, or adjacent,
-    /// depending on the shape. Only slot numbers are compared, so soldiers of all troops and both camps are found.
+    /// Fills <paramref name="found"/> with the living soldiers whose formation slot is in the
+    /// sender's row, in its column, or adjacent, depending on the shape; with none if the sender is
+    /// dead. Only slot numbers are compared, so soldiers of all troops and both camps are found.
     /// </summary>
     public void GetEmbattleUnits(ScopeType shape, Units found, CUnit sender)
     {

@@ -107,8 +107,9 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Summons the objects of an effect unit for each soldier found in an area. Objects appear at the soldiers' positions, but projectiles
-    /// of the type <see cref="MoveType.SuddenStrike"/> fly from each soldier to the target's head.
+    /// Summons the objects of an effect unit for each soldier found in an area. Objects appear at
+    /// the soldiers' positions, but projectiles of the type <see cref="MoveType.SuddenStrike"/>
+    /// fly from each soldier to the target's head or, without a target, to the area's centre.
     /// </summary>
     private void SummonAround(Vector3 anchor, in SkillEffectContext context, CUnit sender, CUnit? target, Units found)
     {

@@ -17,8 +17,8 @@ public partial class BattleSkillsLogic
     public int GetStatisticsFriendCount() => friendHitCount;
 
     /// <summary>
-    /// Applies an effect unit to a soldier, if <see cref="HarmOrHelpRules"/> allows it. Returns whether it harms or helps the soldier; null
-    /// if it was not applied.
+    /// Applies an effect unit to a soldier, if <see cref="HarmOrHelpRules"/> allows it.
+    /// Returns whether it harms or helps the soldier; null if the rules do not allow it.
     /// </summary>
     public BATTLEFIGHT_TYPE? Affect(in SkillEffectContext context, CUnit receiver)
     {
@@ -31,7 +31,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Applies an effect unit to all living soldiers of a troop. Does nothing if the effect unit is meant for both sides.
+    /// Applies an effect unit that affects only enemies or only friends to the living
+    /// soldiers of a troop, if they are on that side. Ignores all other effect units.
     /// </summary>
     public void AffectTroop(in SkillEffectContext context, CTroop? troop)
     {
@@ -43,7 +44,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Applies an effect unit to all living soldiers on the battlefield. Does nothing if the effect unit is meant for both sides.
+    /// Applies an effect unit that affects only enemies or only friends to all living
+    /// soldiers of that side on the battlefield. Ignores all other effect units.
     /// </summary>
     public void AffectField(in SkillEffectContext context)
     {

@@ -126,8 +126,8 @@ public sealed class BattleSequenceSkillInfo
     }
 
     /// <summary>
-    /// Copies the skill's hit rate correction, unless it is 0, to its effect units, their summoned objects, and the effect units that these
-    /// deliver. With <paramref name="withPassives"/>, the latter also get the skill's list of passives.
+    /// Copies the skill's hit rate correction to its effect units, their summoned objects, and the effect units that these deliver. With
+    /// <paramref name="withPassives"/>, the latter also get the skill's list of passives. Does nothing if the correction is 0.
     /// </summary>
     internal void PropagateHitRate(bool withPassives)
     {

@@ -49,7 +49,8 @@ public sealed partial class BattleGridMgr
     }
 
     /// <summary>
-    /// Lets a target selector consider the living units of a camp: all within the range around a point, and some beyond it.
+    /// Lets a target selector consider the living units of a camp that can
+    /// be targeted: all within the range around a point, and some beyond it.
     /// </summary>
     internal void OfferLivingUnits(ref NearestTargetSelector selector, Vector2 centre, float range, int camp)
     {

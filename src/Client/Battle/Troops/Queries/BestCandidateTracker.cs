@@ -12,8 +12,8 @@ internal struct BestCandidateTracker<T>(double toBeat, bool wantsLeast = false)
     public static BestCandidateTracker<T> Minimum => new(double.MaxValue, wantsLeast: true);
 
     /// <summary>
-    /// Creates a selection by the number that skill tables give: 0 selects the candidate with the highest value, any other number the one
-    /// with the lowest.
+    /// Creates a tracker by the number that skill tables give: 0 selects the
+    /// candidate with the highest value, any other number the one with the lowest.
     /// </summary>
     public static BestCandidateTracker<T> OfType(int type) => type == 0 ? Maximum : Minimum;
 

@@ -6,7 +6,7 @@ public sealed class CBaal : CArmyAggressivity
     private static readonly CombatBehaviourProfile Own = Assault with
     {
         StrikeClips = AttackClipNames.Plain,
-        AdditionScope = AdditionSkillEffectSelection.AllEntries,
+        AdditionScope = AdditionEffectSelectionMode.AllEntries,
         AdditionUsesSkillTime = true,
     };
 
@@ -23,8 +23,8 @@ public sealed class CBaal : CArmyAggressivity
     }
 
     /// <summary>
-    /// Delivers a skill's effect unit as a direct hit near its target, at a random offset. Drops effect units that would fly, chain, bounce
-    /// or be channelled. Those that belong to no cast, such as passives, are delivered normally.
+    /// Delivers a skill's effect unit as a direct hit, at a random offset from its target if the skill scatters its hits. Drops effect
+    /// units that would fly, chain, bounce or be channelled. Those that belong to no cast, such as passives, are delivered normally.
     /// </summary>
     protected override void Deliver(in SkillDeliveryRequest request)
     {

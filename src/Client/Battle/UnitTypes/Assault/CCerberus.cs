@@ -12,7 +12,7 @@ public sealed class CCerberus : CArmyAggressivity
         CannotActWhileUntargetable = true,
         StrikeClips = AttackClipNames.Plain,
         ShowsVisualEffects = false,
-        AdditionScope = AdditionSkillEffectSelection.AllEntries,
+        AdditionScope = AdditionEffectSelectionMode.AllEntries,
         AdditionEndsAttack = true,
         ResetsKillCountsPerCast = true,
         MovesThatExtendCast = SkillMoveTypes.Jumps,
@@ -46,8 +46,8 @@ public sealed class CCerberus : CArmyAggressivity
     }
 
     /// <summary>
-    /// Life steal: adds hit points to this unit if the victim has a status effect of the given type. Sets them directly instead of healing,
-    /// so that healing modifiers do not apply and the battle report does not count them.
+    /// Life steal: adds hit points to this unit, up to its maximum, if the victim has a status effect of the given type. Sets them directly
+    /// instead of healing, so that healing modifiers do not apply and the battle report does not count them.
     /// </summary>
     private void StealLife(CUnit victim, SBuffType buff, long points)
     {

@@ -8,7 +8,7 @@ public abstract class CArmyDefensive : SoldierBase
     private readonly HpThresholdCastAbility soulHeart;
 
     protected CArmyDefensive() =>
-        soulHeart = AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
+        soulHeart = AddAbility(new HpThresholdCastAbility(HpThresholdRepeatMode.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
 
     protected static CombatBehaviourProfile Defender { get; } =
         new() { LearnsProfessionalSkill = true, StrikeClips = AttackClipNames.WithLeaderVariant, ProjectilesAreHarmless = true };
@@ -34,8 +34,8 @@ public abstract class CArmyDefensive : SoldierBase
     internal static bool IsSoulHeart(BattleSequenceSkillInfo_Pas skill) => skill._psid == SoulHeartSkill2;
 
     /// <summary>
-    /// Filter for the passives that a single unit type triggers by its hit points. Excludes the soul heart, a passive of the whole army
-    /// kind, which this class triggers itself.
+    /// Filter that accepts all passives except the soul heart, which this class triggers itself for
+    /// all defenders. Unit types use it to find other passives that they trigger by hit points.
     /// </summary>
     internal static bool IsNotSoulHeart(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => !IsSoulHeart(skill);
 

@@ -5,7 +5,9 @@ public abstract class FlyingRaiderUnit : CArmySurprise
 {
     private readonly Resurgence resurgence;
 
-    /// <summary>Sets up what happens when the unit dies: its mount crashes, and a new unit is summoned from it.</summary>
+    /// <summary>
+    /// Sets up the unit's reaction to its death, which requires a passive: its mount crashes, and a new unit is summoned at the body.
+    /// </summary>
     /// <param name="impactDelay">Seconds from the death to the impact of the crash.</param>
     /// <param name="summonDelay">Seconds from the death to the summon.</param>
     /// <param name="mountVanishes">Whether the dead mount is hidden when the new unit is summoned.</param>

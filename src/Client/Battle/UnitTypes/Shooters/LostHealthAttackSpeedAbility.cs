@@ -13,8 +13,9 @@ internal sealed class LostHealthAttackSpeedAbility : UnitAbility
     private int bonus;
 
     /// <summary>
-    /// Enables the passive's result while at least one of the equal parts of the unit's hit points is not full, and returns whether it is
-    /// enabled. Returns false for results of other passives, without changing them. Assign it to <see cref="SoldierBase.UpdateResult"/>.
+    /// Enables the passive's result while at least one of the equal parts into which the passive divides
+    /// the unit's hit points is not full, and returns whether it is enabled. Returns false for results
+    /// of other passives, without changing them. Assign it to <see cref="SoldierBase.UpdateResult"/>.
     /// </summary>
     public bool UpdateEnabled(PassiveResults result) => passive.Is(result) && (result._enable = result._compare_c > 0 && lostParts > 0);
 

@@ -11,11 +11,15 @@ public sealed partial class CHero
     private const float GodLightSeconds = 4.5f;
 
     /// <summary>
-    /// Value of a skill's <c>_isBehined</c> for a start point straight behind the goal, as far away from it as the commander.
+    /// Value of a skill's <c>_isBehined</c>: the skill starts straight
+    /// behind its target point, as far away from it as the commander stands.
     /// </summary>
     private const int FromTheLine = 1;
 
-    /// <summary>Value of <c>_isBehined</c> for a start point at the commander itself. Other values start the skill at the goal.</summary>
+    /// <summary>
+    /// Value of a skill's <c>_isBehined</c>: the skill starts at the commander
+    /// itself. With all values except this and 1, it starts at its target point.
+    /// </summary>
     private const int FromTheCommander = 2;
 
     private LuaFunction? godSkillUsed;

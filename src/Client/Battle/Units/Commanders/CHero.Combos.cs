@@ -133,8 +133,8 @@ public sealed partial class CHero
     }
 
     /// <summary>
-    /// Finds an unused slot of <see cref="_combinationOrderList"/> that needs this weapon at this position, and marks it as used. Returns
-    /// false if there is none.
+    /// Finds an unused slot of <see cref="_combinationOrderList"/> that needs this weapon,
+    /// either at this position or at any, and marks it as used. Returns false if there is none.
     /// </summary>
     /// <param name="sid">Skill id of the weapon that was cast.</param>
     /// <param name="turn">Position of the cast among the recorded casts, starting at 1.</param>

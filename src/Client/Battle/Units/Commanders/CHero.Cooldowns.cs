@@ -10,7 +10,8 @@ public sealed partial class CHero
     public int Get_Hero_CD_Time_Cur(int sid) => CooldownOf(sid)?.curTime ?? 0;
 
     /// <summary>
-    /// Whether the commander can cast a skill now. A hero's skill needs full energy; a weapon's cooldown must have expired.
+    /// Whether the commander can cast a skill now. A hero's skill needs full
+    /// energy; a weapon's cooldown must have expired. False for all other skills.
     /// </summary>
     public bool IsReady(int sid) => IsGodSkill(sid) ? IsCharged : IsWeaponSkill(sid) && Get_Hero_CD_Time_Cur(sid) <= 0;
 

@@ -86,7 +86,8 @@ public sealed partial class CSummon : Component
         public required EnergyBall Record;
 
         /// <summary>
-        /// The soldier that has summoned the object, dead or alive. Its figure is not reused before the object's life is over.
+        /// The soldier that has summoned the object, dead or alive; null if a commander
+        /// has. The soldier's figure is not reused before the object's life is over.
         /// </summary>
         public CUnit? Parent { get => field.Exists() ? field : null; init; }
 

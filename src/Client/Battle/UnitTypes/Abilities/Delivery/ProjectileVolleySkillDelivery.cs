@@ -9,8 +9,8 @@ namespace GameHost;
 public static class ProjectileVolleySkillDelivery
 {
     /// <summary>
-    /// Shoots one projectile at the target and one at each further enemy in a sector in front of the caster. The effect unit gives the
-    /// sector's angle.
+    /// Shoots one projectile at the target and one at each further enemy in a sector in front of
+    /// the caster. The effect unit gives the sector's angle and the maximum number of projectiles.
     /// </summary>
     public static void ShootAhead(SoldierBase caster, in SkillDeliveryRequest request) =>
         caster.StartRoutine(Aiming(caster, request, allAround: false));
@@ -19,8 +19,8 @@ public static class ProjectileVolleySkillDelivery
         caster.StartRoutine(Aiming(caster, request, allAround: true));
 
     /// <summary>
-    /// Routine that selects the further enemies and shoots at all targets. The time that the effect unit is held in hand passes twice:
-    /// before the selection, and again before the launch.
+    /// Routine that selects further enemies, up to the effect unit's maximum number of targets, and shoots at all of them. The time that
+    /// the effect unit is held in hand passes twice: before the selection, and again before the launch.
     /// </summary>
     /// <param name="allAround">Whether enemies in all directions are selected, not only those in front of the caster.</param>
     private static IEnumerator Aiming(SoldierBase caster, SkillDeliveryRequest request, bool allAround)

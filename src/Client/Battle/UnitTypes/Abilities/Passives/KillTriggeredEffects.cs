@@ -3,7 +3,9 @@ namespace GameHost;
 /// <summary>Rewards for kills. Call from <see cref="CUnit.UpdateStructDown"/>.</summary>
 public static class KillTriggeredEffects
 {
-    /// <summary>Whether the killer's latest kill triggers a passive result. Every n-th kill does; the result defines n.</summary>
+    /// <summary>
+    /// Whether the killer's latest kill triggers a passive result. Every n-th kill does; the result defines n, and 0 means never.
+    /// </summary>
     public static bool IsTriggered(SoldierBase killer, PassiveResults result) =>
         result._struckDownCount != 0 && killer.m_struckDownCount % result._struckDownCount == 0;
 

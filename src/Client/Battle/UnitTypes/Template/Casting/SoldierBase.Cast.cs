@@ -32,7 +32,10 @@ public abstract partial class SoldierBase
     /// </summary>
     protected virtual SkillCastPlan AdjustCast(in SkillCastPlan plan) => plan;
 
-    /// <summary>Plays the clip of a cast and schedules the end of the action.</summary>
+    /// <summary>
+    /// Records the skill of a cast as the current one in the skill book. If the
+    /// skill has a clip, also plays it and schedules the end of the action.
+    /// </summary>
     protected virtual void PlayCast(in SkillCastPlan plan)
     {
         Book.SetSkillIDCur(plan.Sid);
@@ -66,15 +69,16 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Schedules the delivery of a cast's effect units to their targets. Those without a delay are delivered before this method returns.
+    /// Schedules the delivery of a cast's effect units to their targets; of an addition skill, only
+    /// those that the profile selects. Those without a delay are delivered before this method returns.
     /// </summary>
     protected virtual void StartDeliveries(in SkillCastPlan plan)
     {
         if (plan.Type == SkillsType.Summon_Skill && Profile.SummonMode != SummonCastMode.None)
             StopOnInterrupt(SummonSkillDelivery.Place(this, plan));
-        else if (!plan.IsAddition || Profile.AdditionScope == AdditionSkillEffectSelection.AllEntries)
+        else if (!plan.IsAddition || Profile.AdditionScope == AdditionEffectSelectionMode.AllEntries)
             StartAllDeliveries(plan);
-        else if (Profile.AdditionScope == AdditionSkillEffectSelection.ChosenEntry && plan.AdditionIndex >= 0
+        else if (Profile.AdditionScope == AdditionEffectSelectionMode.ChosenEntry && plan.AdditionIndex >= 0
             && plan.AdditionIndex < plan.Skill.Entries.Length)
             StopOnInterrupt(DeliverAfter(plan.FirstDeliveryTime, RequestFor(plan, plan.AdditionIndex) with { ShowsEffect = true }));
     }

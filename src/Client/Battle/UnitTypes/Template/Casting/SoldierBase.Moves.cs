@@ -8,7 +8,8 @@ namespace GameHost;
 public abstract partial class SoldierBase
 {
     /// <summary>
-    /// Seconds that the unit needs to recover after a sudden strike has arrived. Its action and its immunity end after this time.
+    /// Seconds from the arrival of a sudden strike until the immunity that the skill grants
+    /// ends. The unit can act again earlier, at the end of the frame in which it arrives.
     /// </summary>
     private const float StrikeRecovery = 1.001f;
 
