@@ -84,8 +84,8 @@ public sealed class WorldUiPanel : Component
     }
 
     /// <summary>
-    /// Draws all visible panels once for each camera, farthest first and otherwise in the order of their creation: the images of all panels,
-    /// then their glyphs, and last the panels that are <see cref="IsOnTop"/>.
+    /// Draws all visible panels once for each camera, farthest first and at the same distance in the order of their creation: the images of
+    /// all panels, then their glyphs, and last the panels that are <see cref="IsOnTop"/>.
     /// </summary>
     internal static void DrawAll(List<WorldUiPanel> panels, UiPainter painter)
     {
