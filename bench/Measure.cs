@@ -39,7 +39,7 @@ internal static class Measure
     /// <summary>Whether a window can be opened. If not, this prints which figures are left out.</summary>
     public static bool HasDisplay(string figures)
     {
-        var hasDisplay = Desktop.WindowOpener.FindStartupError() is null;
+        var hasDisplay = Desktop.GameWindowOpener.FindStartupError() is null;
         if (!hasDisplay)
             Console.Error.WriteLine($"No display: skipping {figures}. Run this under xvfb-run -a -s \"-screen 0 1280x720x24\".");
         return hasDisplay;

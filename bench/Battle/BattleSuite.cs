@@ -52,8 +52,8 @@ internal static class BattleSuite
     private static Outcome MedianOf(IEnumerable<Outcome> outcomes) => outcomes.OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
 
     /// <summary>
-    /// Starts the game in the city, with troops of full size, ready to load <see cref="Armies"/>. <paramref name="show"/> attaches a
-    /// window.
+    /// Starts the game in the city, with troops of full size, ready to load <see cref="Armies"/>.
+    /// <paramref name="show"/> attaches a window.
     /// </summary>
     public static TestBattle StartInCity(Action<Game> show) => new(null, TroopSizeScript(TroopSize), show);
 
@@ -93,7 +93,7 @@ internal static class BattleSuite
 
     private static void MeasureSteps(int fromStep)
     {
-        using var window = new Window("Battle");
+        using var window = new GameWindow("Battle");
         using var battle = StartInCity(window.Attach);
         RealTime.Frame = _ => window.Frame(Game.Current);
         Measure.Print("load_s", Measure.Time(() => battle.Load(Armies)) / 1000, "s");

@@ -22,7 +22,7 @@ internal static class DataSuite
             end }
             """);
         var manager = Facade.AddManager<CorpsDataManager>(ManagerName.CorpsDataManager);
-        EventManager.Instance.Send(102, new NetMessageEvent { m_Id = 102, m_Retcode = 1, m_Obj = JsonTextConverter.Parse(Roster()) });
+        EventManager.Instance.Send(102, new NetMessageEvent { m_Id = 102, m_Retcode = 1, m_Obj = JsonText.Parse(Roster()) });
         Measure.Milliseconds("bridge_ms", () =>
         {
             for (var i = 0; i < Soldiers; i++)

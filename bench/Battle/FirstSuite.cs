@@ -65,7 +65,7 @@ internal static class FirstSuite
     private static void MeasureWorstFrame(string folder)
     {
         JitProfile.Start(folder);
-        using var window = new Window("First battle");
+        using var window = new GameWindow("First battle");
         using var battle = BattleSuite.StartInCity(game =>
         {
             JitProfile.RecordFirstBattle(game);
@@ -107,7 +107,7 @@ internal static class FirstSuite
     {
         JitProfile.Start(data + "/compiled");
         (GameFolders.Package, GameFolders.Data, AppConst.AccountServer) = (Path.GetFullPath(Content + "/game.zip"), data, server);
-        using var window = new Window("First screen");
+        using var window = new GameWindow("First screen");
         using var game = new Game();
         JitProfile.RecordFirstBattle(game);
         Preferences.Open(data + "/preferences.json");

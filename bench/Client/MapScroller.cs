@@ -6,7 +6,7 @@ using GameHost;
 namespace Bench;
 
 /// <summary>Scrolls the world map in a window as a player does, and records the frame times and how much terrain is missing.</summary>
-internal sealed class MapScroller(Window window)
+internal sealed class MapScroller(GameWindow window)
 {
     private const int Flicks = 3;
     private const float FlickSeconds = 0.2f, GlideSeconds = 1.5f;

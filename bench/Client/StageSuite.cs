@@ -34,7 +34,9 @@ internal static class StageSuite
     private const string EnterLargestFloor = """
         function Attack() Server.Request(305, function(_, _, data) BattleRandom = data.battleRandom end, "battle", 119) end
         function Win(result, check)
-          Server.Request(302, function() Server.Request(301, function() HasPassed = true end, "nodeId", 121) end, "result", result, "check", check)
+          Server.Request(302, function()
+            Server.Request(301, function() HasPassed = true end, "nodeId", 121)
+          end, "result", result, "check", check)
         end
         """;
 
@@ -74,7 +76,7 @@ internal static class StageSuite
             rdmNodes = Array.Empty<int>(),
         });
         Measure.Milliseconds("floor_message_ms", () =>
-            EventManager.Instance.Send(301, new NetMessageEvent { m_Id = 301, m_Retcode = 1, m_Obj = JsonTextConverter.Parse(text) }));
+            EventManager.Instance.Send(301, new NetMessageEvent { m_Id = 301, m_Retcode = 1, m_Obj = JsonText.Parse(text) }));
         Measure.Print("floor_nodes", Dungeon.Data.CopyItemDic.Count, "with a state");
     }
 
@@ -84,7 +86,7 @@ internal static class StageSuite
     /// </summary>
     private static void Walk()
     {
-        using var window = new Window("Stage");
+        using var window = new GameWindow("Stage");
         using var game = new TestBattle(null, show: window.Attach);
         RealTime.Frame = _ => window.Frame(Game.Current);
         game.Run(EnterLargestFloor + "\nAttack()");

@@ -23,7 +23,7 @@ internal static class WorldSuite
     {
         if (!Measure.HasDisplay("figures of the world"))
             return;
-        using var window = new Window("World");
+        using var window = new GameWindow("World");
         using var game = new TestBattle(null, show: window.Attach);
         RealTime.Frame = _ => window.Frame(Game.Current);
         Screen.FrameRate = 0;

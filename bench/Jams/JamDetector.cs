@@ -58,8 +58,8 @@ internal sealed class JamDetector(BattlefieldLogic field)
             (SecondsRunningInPlace + (isRunningInPlace ? SecondsPerSample : 0f), MathF.Max(MaxSecondsRunningInPlace, secondsInPlace));
 
         var seconds = stuckRecord.Seconds + SecondsPerSample;
-        if (Vector2.Distance(position, stuckRecord.Position) > MinProgressDistance || HasEnemyInReach(soldier) || IsSearchDue(seconds)
-            && !map.CanReachEnemy(soldier))
+        if (Vector2.Distance(position, stuckRecord.Position) > MinProgressDistance || HasEnemyInReach(soldier)
+            || IsSearchDue(seconds) && !map.CanReachEnemy(soldier))
             return new StuckRecord(position, 0f, position, secondsInPlace);
         StuckSeconds[soldier.uID] = MathF.Max(seconds, StuckSeconds.GetValueOrDefault(soldier.uID));
         return new StuckRecord(stuckRecord.Position, seconds, position, secondsInPlace);

@@ -11,8 +11,7 @@ namespace Bench;
 /// <param name="MetersPushed">Total distance that soldiers were pushed while attacking, in metres.</param>
 internal sealed record JamReport(
     int Number, LineUpOrder LineUp, string Field, int StuckSoldiers, float MaxStuckSeconds, float SecondsRunningInPlace,
-    float MaxSecondsRunningInPlace, float OverlapSeconds,
-    float MetersPushed)
+    float MaxSecondsRunningInPlace, float OverlapSeconds, float MetersPushed)
 {
     public const float TolerableSeconds = 5f;
 
@@ -35,8 +34,9 @@ internal sealed record JamReport(
     };
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"battle {Number} {LineUp} {Field} {StuckSoldiers} stuck longest {MaxStuckSeconds:0.#} s running in place {SecondsRunningInPlace:0} s "
-        + $"{MaxSecondsRunningInPlace:0.#} s overlapping {OverlapSeconds:0.#} s pushed {MetersPushed:0.#} m");
+        $"battle {Number} {LineUp} {Field} {StuckSoldiers} stuck longest {MaxStuckSeconds:0.#} s "
+        + $"running in place {SecondsRunningInPlace:0} s {MaxSecondsRunningInPlace:0.#} s "
+        + $"overlapping {OverlapSeconds:0.#} s pushed {MetersPushed:0.#} m");
 
     private static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -29,9 +29,10 @@ internal static class JamsSuite
         // Builds the content, which the workers cannot do in parallel.
         NewGame().Dispose();
         List<JamReport> reports = [];
-        var workerBattles = Enumerable.Range(0, battles).GroupBy(number => number / JamBattle.LineUpOrders % Environment.ProcessorCount);
-        WorkerProcesses.Run(workerBattles.Select(battlesOfWorker =>
-            (string[])[Name, Only, .. battlesOfWorker.Select(number => $"{number}")]), line =>
+        var argumentsOfWorkers = Enumerable.Range(0, battles)
+            .GroupBy(number => number / JamBattle.LineUpOrders % Environment.ProcessorCount)
+            .Select(battlesOfWorker => (string[])[Name, Only, .. battlesOfWorker.Select(number => $"{number}")]);
+        WorkerProcesses.Run(argumentsOfWorkers, line =>
         {
             if (JamReport.Parse(line) is { } report)
                 reports.Add(report);
@@ -40,8 +41,8 @@ internal static class JamsSuite
         });
         foreach (var lineUp in reports.GroupBy(report => report.LineUp).OrderBy(lineUp => lineUp.Key))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{lineUp.Key}: {lineUp.Sum(r => r.StuckSoldiers)} stuck in {lineUp.Count(r => r.StuckSoldiers > 0)} of {lineUp.Count()} battles, "
-                + $"longest {lineUp.Max(r => r.MaxStuckSeconds):0.#} s"));
+                $"{lineUp.Key}: {lineUp.Sum(r => r.StuckSoldiers)} stuck in {lineUp.Count(r => r.StuckSoldiers > 0)} "
+                + $"of {lineUp.Count()} battles, longest {lineUp.Max(r => r.MaxStuckSeconds):0.#} s"));
         Measure.Print("jam_soldiers", reports.Sum(report => report.StuckSoldiers), "soldiers");
         Measure.Print("jam_longest_s", reports.Max(report => report.MaxStuckSeconds), "s");
         Measure.Print("jam_on_the_spot", reports.Average(report => report.SecondsRunningInPlace), "soldier-seconds");

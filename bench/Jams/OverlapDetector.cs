@@ -50,6 +50,6 @@ internal sealed class OverlapDetector(BattlefieldLogic field)
         && !(soldier.m_ghost || soldier.m_raid || soldier.m_jump || soldier.m_assault || soldier.m_SudenStrike);
 
     private static bool AreOverlapping(CUnit a, CUnit b) => a.m_camp == b.m_camp
-        && Vector2.Distance(a.Position.ToGround(),
-        b.Position.ToGround()) < MinOverlapFraction * (a.m_collisionRadius + b.m_collisionRadius);
+        && Vector2.Distance(a.Position.ToGround(), b.Position.ToGround())
+            < MinOverlapFraction * (a.m_collisionRadius + b.m_collisionRadius);
 }

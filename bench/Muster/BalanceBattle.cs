@@ -32,8 +32,8 @@ internal sealed record BalanceBattle(Dictionary<int, int> TestedArmy, Dictionary
     public static BalanceBattle[] ForCorps(CorpsInfo corps) =>
     [
         .. StandardCorps.Select(kind => kind.Id == corps.Id ? kind.Substitute : kind.Id).Select(opponent => corps.IsHelper
-            ? new BalanceBattle(new() { [Front] = Militia, [Behind] = corps.Id }, new() { [Front] = Militia, [Behind] = opponent },
-            IsEven: true)
+            ? new BalanceBattle(
+                new() { [Front] = Militia, [Behind] = corps.Id }, new() { [Front] = Militia, [Behind] = opponent }, IsEven: true)
             : new BalanceBattle(new() { [Front] = corps.Id }, new() { [Front] = opponent }, IsEven: true)),
         new(new() { [1] = Militia, [2] = corps.Id, [3] = corps.Id, [6] = 401 }, new() { [2] = Militia, [7] = 401 }, IsEven: false),
         new(new() { [2] = Militia, [10] = corps.Id }, new() { [1] = 302, [2] = Militia, [3] = 201, [6] = 501 }, IsEven: false),

@@ -3,8 +3,8 @@ namespace Bench;
 /// <summary>The totals of a balance test, or of one worker's part of it.</summary>
 /// <param name="SilentSkills">Number of abilities without any effect.</param>
 /// <param name="DeadLevels">Number of skill levels without an effect. Only from a test of levels, which has no other figure.</param>
-internal readonly record struct BalanceSummary(int KindsFighting, int SilentSkills, int LopsidedCorps, int MispricedCorps,
-    int? DeadLevels = null)
+internal readonly record struct BalanceSummary(
+    int KindsFighting, int SilentSkills, int LopsidedCorps, int MispricedCorps, int? DeadLevels = null)
 {
     public const string Legend = "Margins: percent of health that the winner has left, against assault, defenders, raiders, shooters and "
         + "casters. Worth: the same for a mixed army with this corps in place of a plain one, against the original army.";

@@ -4,8 +4,8 @@ namespace Bench;
 
 /// <summary>The properties of a corps that the balance test needs.</summary>
 /// <param name="Kind">The script name of its soldiers.</param>
-internal sealed record CorpsInfo(int Id, string Name, string Kind, bool IsHelper, bool IsEnemyOnly, bool FightsFromAfar,
-    Ability[] Abilities)
+internal sealed record CorpsInfo(
+    int Id, string Name, string Kind, bool IsHelper, bool IsEnemyOnly, bool FightsFromAfar, Ability[] Abilities)
 {
     public static CorpsInfo Read(TestBattle game, int id)
     {

@@ -25,8 +25,8 @@ internal static class LevelEffectCheck
             yield return CompareLevels($"weapon {id}", $"{id}", (weapon, level) => weapon.Lv = level);
         SupportAbilities.ExtendComboWindow(game);
         foreach (var id in game.KeysOf("WeaponCombos"))
-            yield return CompareLevels($"combo {id}", $"WeaponCombos[{id}].weapon1, WeaponCombos[{id}].weapon2", (weapon, level) =>
-                weapon.Star = level);
+            yield return CompareLevels(
+                $"combo {id}", $"WeaponCombos[{id}].weapon1, WeaponCombos[{id}].weapon2", (weapon, level) => weapon.Star = level);
 
         (string, AbilityDetector) CompareLevels(string definition, string weapons, Action<WeaponData, int> raise)
         {

@@ -14,8 +14,8 @@ internal sealed record SupportAbilities(string Name, Ability[] Abilities, string
     public const string Army = "[1] = 302, [2] = 103, [3] = 201, [6] = 401, [7] = 501";
 
     /// <summary>
-    /// Maximum number of battles per test. A single one may give an ability no occasion: armour has no effect on shooters whom no enemy
-    /// reaches.
+    /// Maximum number of battles per test. A single one may give an ability no occasion:
+    /// armour has no effect on shooters whom no enemy reaches.
     /// </summary>
     private const int MaxBattles = 4;
 

@@ -12,9 +12,10 @@ internal static class WorkerProcesses
     {
         BalanceSummary sum = default;
         var workers = Math.Min(MaxBalanceWorkers, Environment.ProcessorCount);
-        var groupsOfWorkers = argumentGroups.Index().GroupBy(group => group.Index % workers, group => group.Item);
-        Run(groupsOfWorkers.Select(groups =>
-            (string[])[MusterSuite.Name, .. commonArguments, .. groups.SelectMany(group => group)]), line =>
+        var argumentsOfWorkers = argumentGroups.Index()
+            .GroupBy(group => group.Index % workers, group => group.Item)
+            .Select(groups => (string[])[MusterSuite.Name, .. commonArguments, .. groups.SelectMany(group => group)]);
+        Run(argumentsOfWorkers, line =>
         {
             if (BalanceSummary.Parse(line) is { } figure)
                 sum += figure;

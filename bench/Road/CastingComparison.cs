@@ -33,6 +33,8 @@ internal sealed record CastingComparison(string Name, ManualCastingSkill? Castin
         Console.WriteLine($"{floor,-15}{name,-27}{string.Concat(means.Select(mean => $"{mean * 100f,9:+0;-0}"))}");
 
     private static float[] MeansOf(IEnumerable<FightResult> fightResults) =>
-        [fightResults.Average(fightResult => fightResult.Margin),
-        .. All.Select((_, variant) => fightResults.Average(fightResult => fightResult.ComparisonMargins[variant]))];
+    [
+        fightResults.Average(fightResult => fightResult.Margin),
+        .. All.Select((_, variant) => fightResults.Average(fightResult => fightResult.ComparisonMargins[variant])),
+    ];
 }

@@ -7,8 +7,8 @@ namespace Bench;
 /// <param name="Margin">As returned by <see cref="SimulatedPlayer.Fight"/>.</param>
 /// <param name="Earned">All coins that the player has received so far.</param>
 /// <param name="FurtherFights">Number of fights since the first defeat by the enemy that blocks the player; 0 if none does.</param>
-/// <param name="ComparisonMargins">Margins of the same fight in the variants of <see cref="CastingComparison.All"/>; empty if not
-/// tried.</param>
-internal sealed record FightResult(string Part, string Name, string Army, int Enemy, float Margin, int Earned, int Unspent,
-    int FurtherFights,
+/// <param name="ComparisonMargins">Margins of the same fight in the variants
+/// of <see cref="CastingComparison.All"/>; empty if not tried.</param>
+internal sealed record FightResult(
+    string Part, string Name, string Army, int Enemy, float Margin, int Earned, int Unspent, int FurtherFights,
     float[] ComparisonMargins);

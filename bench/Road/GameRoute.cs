@@ -102,8 +102,8 @@ internal sealed class GameRoute(
     private bool WinsOnFloor(int node, string floor)
     {
         player.Run($"Node = Plans.Node({node}) Fight = Plans.BattleOf(Node) Fight.back = City.Enter");
-        return WinsFight(floor, player.EvaluateText("Plans.NameOf(Node)"), StartFight, playerProfile.CastingSkill,
-            playerProfile.ComparesCasting);
+        return WinsFight(
+            floor, player.EvaluateText("Plans.NameOf(Node)"), StartFight, playerProfile.CastingSkill, playerProfile.ComparesCasting);
     }
 
     /// <summary>

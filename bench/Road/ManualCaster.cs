@@ -82,7 +82,7 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill castingSk
     private void Cast(int skill, Vector3 position)
     {
         var goal = new SceneObject("Aim") { Position = position };
-        if (SkillIdDecoder.Of(skill) == SkillSourceKind.God)
+        if (SkillSourceKindLookup.Of(skill) == SkillSourceKind.God)
             Commander.UseGodSkill_Hero(skill, goal);
         else
             Commander.UseSkill_Hero(skill, goal);
@@ -115,8 +115,8 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill castingSk
             .DefaultIfEmpty().MaxBy(choice => choice.Worth);
         return best.Worth > 0f && best.Worth >= min * targets.Sum(target => target.Strength) ? best.Position : null;
 
-        bool IsReached(Target at, Target other) =>
-            isLane ? Math.Abs(at.Position.Z - other.Position.Z) < Lane
+        bool IsReached(Target at, Target other) => isLane
+            ? Math.Abs(at.Position.Z - other.Position.Z) < Lane
             : Vector3.DistanceSquared(at.Position, other.Position) < radius * radius;
     }
 

@@ -69,7 +69,8 @@ internal sealed record PlayerProfile(string Name, string About, int Hero, Func<S
     private static bool LevelEvenly(SimulatedPlayer me)
     {
         var (weapon, corps) = (Lowest(me.Weapons, me.WeaponSet), Lowest(me.Corps, me.Corps.Keys));
-        return me.Weapons.GetValueOrDefault(weapon) < me.Corps[corps] / LevelsPerWeaponLevel ? me.UpgradeWeapon(weapon)
+        return me.Weapons.GetValueOrDefault(weapon) < me.Corps[corps] / LevelsPerWeaponLevel
+            ? me.UpgradeWeapon(weapon)
             : me.TrainCorps(corps);
     }
 

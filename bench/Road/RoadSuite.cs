@@ -36,8 +36,9 @@ internal static class RoadSuite
     {
         Engine.Log.Enabled = false;
         using var simulatedPlayer = new SimulatedPlayer(seed) { WeaponSet = weapons };
-        new GameRoute(simulatedPlayer, playerProfile, parts.Contains, fightResult =>
-            Console.WriteLine(JsonSerializer.Serialize(fightResult))).PlayThrough();
+        var route = new GameRoute(simulatedPlayer, playerProfile, parts.Contains, fightResult =>
+            Console.WriteLine(JsonSerializer.Serialize(fightResult)));
+        route.PlayThrough();
     }
 
     private static void Compare(string[] words)
@@ -69,8 +70,8 @@ internal static class RoadSuite
         static T[] OrAll<T>(IEnumerable<T> chosen, T[] all) => chosen.Any() ? [.. chosen] : all;
     }
 
-    private static async Task<List<FightResult>> PlayInWorker(SemaphoreSlim workerSlots, int seed, PlayerProfile playerProfile,
-        int[] weapons, string[] parts)
+    private static async Task<List<FightResult>> PlayInWorker(
+        SemaphoreSlim workerSlots, int seed, PlayerProfile playerProfile, int[] weapons, string[] parts)
     {
         await workerSlots.WaitAsync();
         var fightResults = new List<FightResult>();

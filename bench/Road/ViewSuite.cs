@@ -23,8 +23,8 @@ internal static class ViewSuite
     private static readonly (int Width, int Height)[] Windows = [(1280, 720), (1024, 768), (720, 1280)];
     private static readonly string[] Floors = ["1", "2", "3"];
 
-    /// <param name="words">The width and height of a window, for the figures of each battle in it; without them, the lowest figures of all
-    /// windows.</param>
+    /// <param name="words">The width and height of a window, for the figures of each battle in it;
+    /// without them, the lowest figures of all windows.</param>
     public static void Run(params string[] words)
     {
         if (words is [var width, var height])

@@ -52,7 +52,7 @@ end
 
 -- Returns whether the army can walk to a node of this floor without being blocked by a monster.
 function Campaign.CanWalkTo(node)
-  return Campaign.Map():HasPath(node.At.X, node.At.Y, node.Room + 1.5)
+  return Campaign.Map():HasPath(node.At.X, node.At.Y, node.Radius + 1.5)
 end
 
 -- Returns whether a floor is being entered.
@@ -97,8 +97,8 @@ local function requestFloor(onArrived, ...)
   Server.Request(Message.Enter, ifAccepted(function() load(onArrived) end), ...)
 end
 
--- Reconnects to the server if necessary and requests the player's progress, then calls onReady(). Does nothing while another entry is in
--- progress.
+-- Reconnects to the server if necessary and requests the player's progress, then calls onReady().
+-- Does nothing while another entry is in progress.
 local function prepare(onReady)
   if entryState and Server.IsEntered then return end
   entryState = "requesting"

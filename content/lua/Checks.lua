@@ -86,7 +86,9 @@ Checks.call = typed("a function", function(value) return type(value) == "functio
 function Checks.positive(check)
   return function(value)
     check(value)
-    if Records and type(value) == "number" and value <= 0 then Checks.Report('"' .. lastKey() .. '" must be greater than 0, not %s', value) end
+    if Records and type(value) == "number" and value <= 0 then
+      Checks.Report('"' .. lastKey() .. '" must be greater than 0, not %s', value)
+    end
   end
 end
 
@@ -129,8 +131,8 @@ local function isTable(value)
   Checks.Report("braces are missing around %s", quoted(value))
 end
 
--- Returns a check for a table whose values must all pass the same check. Items that have an English name are identified by it in
--- Checks.Path.
+-- Returns a check for a table whose values must all pass the same check.
+-- Items that have an English name are identified by it in Checks.Path.
 function Checks.values(check)
   return function(values)
     for i, item in pairs(isTable(values) and values or {}) do

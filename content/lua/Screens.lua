@@ -114,8 +114,8 @@ function Screens.Show(name)
   update()
 end
 
--- Opens a component of the screen's package as a modal window over the screen, and returns it. Escape calls back(), or else closes the
--- window.
+-- Opens a component of the screen's package as a modal window over the screen, and returns it.
+-- Escape calls back(), or else closes the window.
 function Screens.OpenWindow(name, back)
   Screens.CloseWindow()
   window, leaveWindow = Engine.UiWindow.New(), back or Screens.CloseWindow

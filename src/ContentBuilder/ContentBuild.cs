@@ -16,7 +16,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
 
     private static readonly IContentImporter[] Importers =
     [
-        new AssetFileImporter(),
+        new BundledFileImporter(),
         new RawFileImporter(),
         new SqlDatabaseImporter(),
         new FontImporter(),
@@ -24,10 +24,10 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         new ImageImporter(),
         new FigureImporter(),
         new VisualEffectImporter(),
-        new LandImporter(),
-        new FloorImporter(),
+        new LandscapeImporter(),
+        new DungeonFloorImporter(),
         new WorldMapImporter(),
-        new SoundImporter(),
+        new SynthesizedSoundImporter(),
         new VideoImporter(),
     ];
 
@@ -73,42 +73,42 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     {
         errors.Add(sources.Where(s => !Folders.Contains(s.TopFolder))
             .Select(s => $"{s.DisplayPath}(1): the builder does not use this folder; content/README.md lists those that it uses"));
-        var products = PlanProducts(sources);
-        var used = products.SelectMany(p => p.Sources).ToHashSet();
+        var rules = PlanProducts(sources);
+        var used = rules.SelectMany(p => p.Sources).ToHashSet();
         errors.Add(sources
             .Where(s => !used.Contains(s) && s.Extension != ".md")
             .Where(s => Folders.Contains(s.TopFolder) && !FoldersWithoutImporter.Contains(s.TopFolder))
             .Select(s => $"{s.DisplayPath}(1): the builder does not use files of this type in this folder"));
-        var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
-        var created = products.AsParallel().AsOrdered()
+        var stamps = rules.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
+        var created = rules.AsParallel().AsOrdered()
             .Select(p => (Product: p, Content: errors.Try(() => BuildOrReuse(p, stamps[p.Name]), p.Sources[^1])))
             .ToArray();
 
         var scenes = sources.Where(s => s.TopFolder == "scenes").ToList();
-        var catalog = new BuildAssetCatalog(created.Where(p => p.Content is null).SelectMany(p => p.Product.Sources).Distinct());
+        var index = new BuiltAssetIndex(created.Where(p => p.Content is null).SelectMany(p => p.Product.Sources).Distinct());
         var resources = new List<BuiltPackageFile>();
-        foreach (var (product, content) in created.Where(p => p.Content is not null))
+        foreach (var (rule, content) in created.Where(p => p.Content is not null))
         {
-            resources.Add(new BuiltPackageFile(BuiltPackageFile.Resources, product.Name, content!));
+            resources.Add(new BuiltPackageFile(BuiltPackageFile.Resources, rule.Name, content!));
             if (resources[^1].IsBundle)
-                catalog.Add(resources[^1], product.Sources);
+                index.Add(resources[^1], rule.Sources);
         }
         foreach (var scene in scenes)
-            catalog.Add("scenes", $"Assets/{scene.Path}", scene.Read(), [scene]);
-        var encounters = new SourceSearch(sources.Where(s => s.Path == "lua/Campaign/Encounters.lua"));
+            index.Add("scenes", $"Assets/{scene.Path}", scene.Read(), [scene]);
+        var encounters = new SourceTextSearch(sources.Where(s => s.Path == "lua/Campaign/Encounters.lua"));
         foreach (var floor in sources.Where(s => s.Extension == ".floor"))
-            errors.Try(() => errors.Add(FloorValidator.FindUnknownBattles(new FloorDefinition(floor), encounters)));
+            errors.Try(() => errors.Add(DungeonFloorValidator.FindUnknownBattles(new DungeonFloorDefinition(floor), encounters)));
         foreach (var data in sources.Where(s => s.TopFolder == "server" && s.Extension == ".json"))
             errors.Try(() => data.ReadData());
-        errors.Try(catalog.Check);
-        errors.Add(VisualEffectImporter.FindMissingSounds(sources, catalog));
-        var tables = errors.Try(() => TableReferenceCheck.Run(sources, catalog));
-        var packed = errors.Try(() => ScenePackager.Pack(scenes, catalog).ToArray());
+        errors.Try(index.Check);
+        errors.Add(VisualEffectImporter.FindMissingSounds(sources, index));
+        var tables = errors.Try(() => TableReferenceCheck.Run(sources, index));
+        var packed = errors.Try(() => ScenePackager.Pack(scenes, index).ToArray());
         errors.ThrowIfAny();
 
-        var language = LanguagePackBuilder.Make([.. resources.Where(LanguagePackBuilder.Includes)], catalog, signer);
+        var language = LanguagePackBuilder.Make([.. resources.Where(LanguagePackBuilder.Includes)], index, signer);
         resources.RemoveAll(LanguagePackBuilder.Includes);
-        var records = UpdateManifestWriter.Make(sources, resources, catalog, signer);
+        var records = UpdateManifestWriter.Make(sources, resources, index, signer);
         results.Write([.. resources, .. language, .. tables!, .. records, .. packed!]);
         previousState = new BuildState(stamp, stamps);
         previousState.Write(output);
@@ -121,15 +121,15 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         return [.. own.Concat(others).OrderBy(s => s.Path, StringComparer.Ordinal)];
     }
 
-    private static List<BuildProduct> PlanProducts(SourceFile[] sources) =>
+    private static List<BuildRule> PlanProducts(SourceFile[] sources) =>
     [
         .. Importers
             .SelectMany(i => i.PlanProducts([.. sources.Where(s => i.Folders.Contains(s.TopFolder))]))
             .OrderBy(p => p.Name, StringComparer.Ordinal),
     ];
 
-    private byte[] BuildOrReuse(BuildProduct product, string stamp) =>
-        ReadUnchanged(product.Name, stamp) ?? baseBuild?.ReadUnchanged(product.Name, stamp) ?? product.Make();
+    private byte[] BuildOrReuse(BuildRule rule, string stamp) =>
+        ReadUnchanged(rule.Name, stamp) ?? baseBuild?.ReadUnchanged(rule.Name, stamp) ?? rule.Make();
 
     /// <summary>Returns what the last build made for this product, or null if the product's sources have changed since.</summary>
     private byte[]? ReadUnchanged(string productName, string sourcesHash) =>

@@ -70,8 +70,10 @@ internal static class BackgroundJit
     /// Returns the closed generic types, such as lists and dictionaries, of a type's fields and local variables. Each needs compiled code
     /// of its own.
     /// </summary>
-    private static IEnumerable<Type> GenericTypesUsedBy(Type type) => type.GetFields(Own).Select(static field => field.FieldType)
-        .Concat(MethodsOf(type).SelectMany(static method => method.GetMethodBody()?.LocalVariables ?? [])
-        .Select(static local => local.LocalType))
+    private static IEnumerable<Type> GenericTypesUsedBy(Type type) => type.GetFields(Own)
+        .Select(static field => field.FieldType)
+        .Concat(MethodsOf(type)
+            .SelectMany(static method => method.GetMethodBody()?.LocalVariables ?? [])
+            .Select(static local => local.LocalType))
         .Where(static used => used.IsConstructedGenericType && !used.IsInterface);
 }

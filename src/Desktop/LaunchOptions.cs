@@ -24,13 +24,13 @@ public sealed record LaunchOptions(double? Seconds = null, string? ScreenshotFol
                 ("--seconds", { } text) when double.TryParse(text, out var seconds) => options with { Seconds = seconds },
                 ("--shots", { } folder) => options with { ScreenshotFolder = folder },
                 ("--server", { } address) => options with { Server = address },
-                _ => throw new StartupException($"\"{args[i]}\" is not understood. The game takes {Options}.",
-                $"无法识别“{args[i]}”。可用的参数：{Options}。"),
+                _ => throw new StartupException(
+                    $"\"{args[i]}\" is not understood. The game takes {Options}.", $"无法识别“{args[i]}”。可用的参数：{Options}。"),
             };
         return options;
     }
 
-    public void Run(Window window, Game game)
+    public void Run(GameWindow window, Game game)
     {
         if (ScreenshotFolder is not null)
             Directory.CreateDirectory(ScreenshotFolder);

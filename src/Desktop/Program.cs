@@ -17,8 +17,8 @@ try
     var options = LaunchOptions.Parse(args);
     AppConst.AccountServer = options.Server;
     AppConst.DebugMode = options.IsDebug;
-    using var window = new Window("Stormbanner");
-    Window.ApplyDesktopScale();
+    using var window = new GameWindow("Stormbanner");
+    GameWindow.ApplyDesktopScale();
     using var game = new Game(Environment.TickCount);
     JitProfile.RecordFirstBattle(game);
     // Not in the game's own folder: that one also caches downloaded images, under names that servers choose.

@@ -31,7 +31,7 @@ public sealed class Game : IDisposable
     /// <summary>The running game, or null; for code that can also run before or after a game.</summary>
     public static Game? Running { get; private set; }
 
-    public Application Application { get; } = new();
+    public ApplicationLifecycle Application { get; } = new();
 
     public RandomSource Random { get; }
 
@@ -39,15 +39,15 @@ public sealed class Game : IDisposable
 
     public SceneLoader Scenes { get; } = new();
 
-    public SceneRenderRegistry RenderList { get; } = new();
+    public SceneRendererRegistry RenderList { get; } = new();
 
     public Physics Physics { get; } = new();
 
-    public Navigation Navigation { get; } = new();
+    public NavigationSystem Navigation { get; } = new();
 
     public BehaviourTreeScheduler Behaviours { get; } = new();
 
-    public Tweens Tweens { get; } = new();
+    public TweenRunner Tweens { get; } = new();
 
     public Timers Timers { get; } = new();
 

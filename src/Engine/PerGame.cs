@@ -7,14 +7,14 @@ namespace Engine;
 public sealed class PerGame<T>(Func<T> make) where T : class
 {
     private readonly Lock creationLock = new();
-    private volatile PerGameEntry? entry;
+    private volatile GameAndValue? value;
 
     public T Value
     {
         get
         {
             var game = Game.Running;
-            return entry is { } held && held.Game == game ? held.Value : Create(game);
+            return value is { } held && held.Game == game ? held.Value : Create(game);
         }
     }
 
@@ -22,11 +22,11 @@ public sealed class PerGame<T>(Func<T> make) where T : class
     {
         lock (creationLock)
         {
-            if (entry is not { } held || held.Game != game)
-                entry = held = new PerGameEntry(game, make());
+            if (value is not { } held || held.Game != game)
+                value = held = new GameAndValue(game, make());
             return held.Value;
         }
     }
 
-    private sealed record PerGameEntry(Game? Game, T Value);
+    private sealed record GameAndValue(Game? Game, T Value);
 }

@@ -46,10 +46,10 @@ public sealed class LocalServerHost : IDisposable
     public string AccountUrl => web.Address + "/";
 
     /// <summary>What the account server sends in addition to the other servers' addresses.</summary>
-    public JsonObject Account { get; } = ServerDataFiles.Read("account");
+    public JsonObject Account { get; } = ServerDataFileReader.Read("account");
 
     /// <summary>The data that a new player starts with.</summary>
-    public JsonObject NewPlayer { get; } = ServerDataFiles.Read("newplayer");
+    public JsonObject NewPlayer { get; } = ServerDataFileReader.Read("newplayer");
 
     public void Dispose()
     {

@@ -2,8 +2,9 @@ using static Lua.LuaJitApi;
 
 namespace Lua;
 
-/// <summary>Reads the arguments of a script's call to a host member. <see cref="ScriptBindingCompiler"/> calls these methods by
-/// name.</summary>
+/// <summary>
+/// Reads the arguments of a script's call to a host member. <see cref="ScriptBindingCompiler"/> calls these methods by name.
+/// </summary>
 public sealed partial class LuaState
 {
     internal int ArgumentCount => lua_gettop(Running);
@@ -14,7 +15,9 @@ public sealed partial class LuaState
         : throw new ScriptException($"{typeof(T).Name} expected, got {Describe(1)}; call methods with ':'");
 
     internal T Argument<T>(int index, string name) =>
-        ValueConverter<T>.Instance.TryRead(this, index, out var value) ? value : throw new ScriptException($"{name}: {Mismatch<T>(index)}");
+        LuaValueConverter<T>.Instance.TryRead(this, index, out var value)
+            ? value
+            : throw new ScriptException($"{name}: {Mismatch<T>(index)}");
 
     /// <summary>
     /// Returns all arguments of the running host function from this index on, as the array for a <c>params</c> parameter. If there is only

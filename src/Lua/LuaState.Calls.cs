@@ -31,8 +31,8 @@ public sealed partial class LuaState
     internal Exception? HostException { private get; set; }
 
     /// <summary>
-    /// Must be called before each call into Lua, and <see cref="Leave"/> after it. Throws on a wrong thread or if the calls are nested too
-    /// deeply.
+    /// Must be called before each call into Lua, and <see cref="Leave"/> after it.
+    /// Throws on a wrong thread or if the calls are nested too deeply.
     /// </summary>
     internal void Enter()
     {
@@ -74,7 +74,7 @@ public sealed partial class LuaState
     /// Pushes a host function onto the Lua stack. If it fails, it returns the error as a result, which the Lua function <c>guard</c> of
     /// Runtime.lua must raise.
     /// </summary>
-    internal void PushUnguardedFunction(MemberAccessor body, string name) =>
+    internal void PushUnguardedFunction(HostFunctionBody body, string name) =>
         hostFunctions.Add(new LuaHostFunction(this, body, name).Push());
 
     internal unsafe LuaFunction Load(ReadOnlySpan<byte> chunk, string name)
@@ -102,8 +102,8 @@ public sealed partial class LuaState
     }
 
     /// <summary>
-    /// Host function that Lua calls when it collects the proxy of a host object. Releases the object, and returns 0 because it has no Lua
-    /// results.
+    /// Host function that Lua calls when it collects the proxy of a host object.
+    /// Releases the object, and returns 0 because it has no Lua results.
     /// </summary>
     internal int ForgetProxy(LuaState state)
     {

@@ -11,7 +11,7 @@ public sealed partial class LuaState
 
     internal LuaType TypeAt(int index) => (LuaType)lua_type(Running, index);
 
-    internal void Push<T>(T value) => ValueConverter<T>.Instance.Push(this, value);
+    internal void Push<T>(T value) => LuaValueConverter<T>.Instance.Push(this, value);
 
     internal bool IsNil(int index) => TypeAt(index) <= LuaType.Nil;
 
@@ -19,15 +19,15 @@ public sealed partial class LuaState
     /// Rates how well the value at a stack index fits a parameter of a reference type: exactly if it is of the wanted Lua type, well if it
     /// is nil, which becomes null, and not at all otherwise.
     /// </summary>
-    internal ConversionFit FitOf(int index, LuaType wanted) =>
-        TypeAt(index) == wanted ? ConversionFit.Exact : IsNil(index) ? ConversionFit.Good : ConversionFit.None;
+    internal LuaConversionFit FitOf(int index, LuaType wanted) =>
+        TypeAt(index) == wanted ? LuaConversionFit.Exact : IsNil(index) ? LuaConversionFit.Good : LuaConversionFit.None;
 
     internal T Read<T>(int index) =>
-        ValueConverter<T>.Instance.TryRead(this, index, out var value) ? value : throw new ScriptException(Mismatch<T>(index));
+        LuaValueConverter<T>.Instance.TryRead(this, index, out var value) ? value : throw new ScriptException(Mismatch<T>(index));
 
-    internal T? ReadOrDefault<T>(int index) => ValueConverter<T>.Instance.TryRead(this, index, out var value) ? value : default;
+    internal T? ReadOrDefault<T>(int index) => LuaValueConverter<T>.Instance.TryRead(this, index, out var value) ? value : default;
 
-    private string Mismatch<T>(int index) => $"{ValueConverter<T>.Instance.Expected} expected, got {Describe(index)}";
+    private string Mismatch<T>(int index) => $"{LuaValueConverter<T>.Instance.Expected} expected, got {Describe(index)}";
 
     private string Describe(int index) =>
         Objects.Read(index) is { } held ? held.GetType().Name : TypeAt(index).ToString().ToLowerInvariant();

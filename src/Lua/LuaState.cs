@@ -32,24 +32,24 @@ public sealed partial class LuaState : IDisposable
         ScratchStack = lua_newthread(main);
         luaL_ref(main, Registry);
         Callbacks = new ScriptDelegateCache(this);
-        Classes = new HostClasses(this);
-        Runtime = new RuntimeLuaFunctions(this);
-        Objects = new HostObjects(this);
+        Classes = new LuaClassRegistry(this);
+        Runtime = new LuaRuntimeFunctions(this);
+        Objects = new HostObjectProxyMap(this);
     }
 
     /// <summary>
-    /// Raised when a script function fails that was called by a method which does not throw the error, such as
-    /// <see cref="LuaFunction.Notify"/>.
+    /// Raised when a script function fails that was called by a method which does not throw the error,
+    /// such as <see cref="LuaFunction.Notify"/>.
     /// </summary>
     public event Action<ScriptException>? Failed;
 
     public bool IsAlive { get; private set; }
 
-    internal RuntimeLuaFunctions Runtime { get; }
+    internal LuaRuntimeFunctions Runtime { get; }
 
-    internal HostObjects Objects { get; }
+    internal HostObjectProxyMap Objects { get; }
 
-    internal HostClasses Classes { get; }
+    internal LuaClassRegistry Classes { get; }
 
     internal ScriptDelegateCache Callbacks { get; }
 

@@ -23,8 +23,8 @@ end
 readModule, listEntries = guard(readModule), guard(listEntries)
 findMember, findWriter = guard(findMember), guard(findWriter)
 
--- Coroutines. Each nested resume takes space on the native stack, so an unlimited recursion would end the process. Here it is an ordinary
--- error.
+-- Coroutines. Each nested resume takes space on the native stack,
+-- so an unlimited recursion would end the process. Here it is an ordinary error.
 
 local MAX_RESUME_DEPTH = 200
 local resumeThread, resumeDepth = coroutine.resume, 0

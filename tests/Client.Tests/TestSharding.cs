@@ -12,6 +12,7 @@ public sealed class TestSharding : ITestCollectionOrderer
     public IReadOnlyCollection<T> OrderTestCollections<T>(IReadOnlyCollection<T> all) where T : ITestCollection
     {
         var share = (Environment.GetEnvironmentVariable("TEST_SHARE") ?? "1/1").Split('/').Select(int.Parse).ToArray();
-        return [.. all.OrderBy(tests => tests.TestCollectionDisplayName, StringComparer.Ordinal).Where((_, i) => i % share[1] == share[0] - 1)];
+        return [.. all.OrderBy(tests => tests.TestCollectionDisplayName, StringComparer.Ordinal)
+            .Where((_, i) => i % share[1] == share[0] - 1)];
     }
 }

@@ -29,7 +29,7 @@ public sealed class WindowTests
                 .Add(new Camera { IsOrthographic = isOrthographic, OrthographicSize = 5.8f });
             Add(new Vector3(-20f, 0f, -20f), new Vector3(20f, 0f, 20f), Color.White).CastsShadow = false;
             Add(new Vector3(-0.5f, 2f, -0.5f), new Vector3(0.5f, 2f, 0.5f), new Color(1f, 0f, 0f));
-            game.Ui.Add(new UiShape { Color = new Color(0f, 0f, 1f), Width = 300f, Height = 300f });
+            game.Ui.Add(new UiRoundedRect { Color = new Color(0f, 0f, 1f), Width = 300f, Height = 300f });
         });
         var (post, shadow, ground, button) = (colourAt(320, 180), colourAt(388, 180), colourAt(500, 180), colourAt(50, 50));
         Assert.True(post.R > 200 && post.G < 20, $"the post is {post}");
@@ -72,15 +72,15 @@ public sealed class WindowTests
             camera.Add<Camera>();
             byte[] table =
                 [.. Enumerable.Range(0, 8).SelectMany(i => new[] { i & 1, i >> 1 & 1, i >> 2, 1 }).Select(on => (byte)(on * 255))];
-            camera.Add(new ColorLookup { Table = new Texture(4, 2, table), Blend = 1f });
+            camera.Add(new ColorLookupEffect { Table = new Texture(4, 2, table), Blend = 1f });
             Material[] materials = [new() { Blending = MaterialBlendMode.Transparent }, new() { Color = new Color(0f, 1f, 0f) }];
             foreach (var material in materials)
             {
                 material.SetVector("_EnchantPoint", new Vector4(12f, 0f, 20f, 0f));
                 material.SetFloat("_DistanceOffsetScale", 8f);
             }
-            var tile = TerrainTileFormat.Write(new TerrainData(41, new Vector3(40f, 1f, 40f), new float[41 * 41]));
-            Terrain.Create(TerrainTileFormat.Read(tile)).Get<Terrain>()!.SharedMaterials = materials;
+            var tile = TerrainTileSerializer.Write(new TerrainData(41, new Vector3(40f, 1f, 40f), new float[41 * 41]));
+            Terrain.Create(TerrainTileSerializer.Read(tile)).Get<Terrain>()!.SharedMaterials = materials;
         });
         var (coated, bare) = (colourAt(70, 180), colourAt(570, 180));
         Assert.True(coated.B > 200 && coated.G < 80, $"the terrain with overlay is {coated}");
@@ -91,7 +91,7 @@ public sealed class WindowTests
     public void Clicks_between_two_frames_reach_the_game()
     {
         var title = $"Clicks {Environment.ProcessId}";
-        using var window = new Window(title);
+        using var window = new GameWindow(title);
         using var game = new Game();
         window.Frame(game);
         // Sent only to this window, so that the test does not click anything else on the desktop.
@@ -111,7 +111,7 @@ public sealed class WindowTests
         var folder = Directory.CreateTempSubdirectory().FullName;
         var file = folder + "/picture.png";
         (Screen.Width, Screen.Height) = (640, 360);
-        using (var window = new Window("Test"))
+        using (var window = new GameWindow("Test"))
         using (var game = new Game())
         {
             build(game);

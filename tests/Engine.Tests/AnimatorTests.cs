@@ -135,14 +135,14 @@ public sealed class AnimatorTests : IDisposable
     [InlineData("""{ "start": "Idle", "states": { "Idle": { "loop": true } } }""", "loop")]
     public void Invalid_controllers_are_reported(string json, string culprit) =>
         Assert.Contains(culprit,
-            Assert.Throws<DataFormatException>(() => AnimatorController.Read("soldier", Encoding.UTF8.GetBytes(json))).Message);
+            Assert.Throws<DataFileFormatException>(() => AnimatorController.Read("soldier", Encoding.UTF8.GetBytes(json))).Message);
 
     /// <summary>Reads the soldier as from a bundle, with the controller that its file names.</summary>
     private static Template MakeSoldier()
     {
         var controller = AnimatorController.Read("soldier.controller", Encoding.UTF8.GetBytes(Controller));
         return (Template)AssetReaderRegistry.Read(
-            new AssetFile("Assets/soldier.glb", MakeModel(), path => path == "Assets/soldier.controller" ? [controller] : []))[0];
+            new AssetSourceFile("Assets/soldier.glb", MakeModel(), path => path == "Assets/soldier.controller" ? [controller] : []))[0];
     }
 
     /// <summary>Clips of one second that lift the arm by one.</summary>

@@ -88,7 +88,7 @@ public sealed class AudioTests : IDisposable
         return source;
     }
 
-    private sealed class Recorder : ISoundOutput
+    private sealed class Recorder : ISoundPlayer
     {
         public List<PlayingSound> Sounding { get; } = [];
 

@@ -81,9 +81,11 @@ public sealed class BehaviourTests : IDisposable
     [InlineData("{ \"steps\": [\n\"Nobody\"] }", "x.tree(2): there is no behaviour task \"Nobody\"")]
     [InlineData("{ \"steps\": [{ \"task\": \"Say\",\n \"Wrd\": 1 }] }", "x.tree(2): Say has no \"Wrd\"")]
     [InlineData("{ \"dance\": [] }", "x.tree(1): \"dance\" is not a kind of behaviour node")]
-    public void Invalid_plans_are_reported_with_their_line(string text, string problem) =>
-        Assert.StartsWith(problem, Assert.Throws<DataFormatException>(() =>
-        BehaviourTreeAsset.Read("x.tree", Encoding.UTF8.GetBytes(text))).Message);
+    public void Invalid_plans_are_reported_with_their_line(string text, string problem)
+    {
+        var error = Assert.Throws<DataFileFormatException>(() => BehaviourTreeAsset.Read("x.tree", Encoding.UTF8.GetBytes(text)));
+        Assert.StartsWith(problem, error.Message);
+    }
 
     private BehaviourTree Plant(string plan)
     {

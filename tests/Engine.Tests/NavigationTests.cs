@@ -9,7 +9,7 @@ public sealed class NavigationTests : IDisposable
     private readonly Game game = new();
     private readonly List<Vector3> corners = [];
 
-    private Navigation Ground => game.Navigation;
+    private NavigationSystem Ground => game.Navigation;
 
     public void Dispose() => game.Dispose();
 
@@ -55,9 +55,9 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal(NavPathStatus.Partial, Ground.FindPath(new Vector3(0f, 0f, 0f), new Vector3(0f, 0f, -16f), 1, corners));
         Assert.Equal(NavPathStatus.Complete, Ground.FindPath(new Vector3(0f, 0f, 0f), new Vector3(0f, 0f, -16f), 1 | 1 << 3, corners));
 
-        var mesh = Ground.Triangulate();
-        Assert.Equal(mesh.Indices.Length, mesh.Areas.Length * 3);
-        Assert.Equal([0, 3, 4], mesh.Areas.Distinct().Order());
+        var triangulation = Ground.Triangulate();
+        Assert.Equal(triangulation.Indices.Length, triangulation.Areas.Length * 3);
+        Assert.Equal([0, 3, 4], triangulation.Areas.Distinct().Order());
     }
 
     [Fact]

@@ -82,7 +82,7 @@ public sealed class PhysicsTests : IDisposable
         Assert.All(low.Mesh.Vertices, v => Assert.Equal(v.Position is { X: 10f, Z: 10f } ? 4f : 0f, v.Position.Y));
         low.SetNeighbours(top: null, right: null, topRight: null);
         Assert.All(low.Mesh.Vertices, v => Assert.Equal(0f, v.Position.Y));
-        Assert.Throws<InvalidDataException>(() => TerrainTileFormat.Read(TerrainTileFormat.Write(high.Data!).AsSpan(..^1)));
+        Assert.Throws<InvalidDataException>(() => TerrainTileSerializer.Read(TerrainTileSerializer.Write(high.Data!).AsSpan(..^1)));
 
         static Terrain Tile(float height) =>
             Terrain.Create(new TerrainData(3, new Vector3(10f, 4f, 10f), [.. Enumerable.Repeat(height, 9)])).Get<Terrain>()!;

@@ -15,8 +15,8 @@ local COMMON = {
 -- Instances of an effect that one soldier can use at once: a buff may affect a dozen soldiers around it.
 local PER_SOLDIER = 12
 
--- The same for a commander's skill, which hits a whole troop and those around it, and for the effect of the cast itself, which is shown
--- once
+-- The same for a commander's skill, which hits a whole troop and those around it,
+-- and for the effect of the cast itself, which is shown once
 local PER_COMMAND, PER_CAST = 40, 2
 
 -- Fields that refer to another row by id, and the index in which that is found
@@ -30,8 +30,8 @@ local TABLES = {
   { "skills", "sid", "SequenceSkillsConfig" }, { "skills", "psid", "PassiveSkillsConfig" }, { "results", "rid", "PassiveResults" },
 }
 
--- Number of soldiers that are assumed to summon one corps together. For a smaller corps it is the corps's size, since each may summon one
--- soldier.
+-- Number of soldiers that are assumed to summon one corps together.
+-- For a smaller corps it is the corps's size, since each may summon one soldier.
 local SUMMONERS = 8
 
 local registered = {}
@@ -59,8 +59,8 @@ end
 
 local registerCorps
 
--- Registers under a key all effects that a row uses, directly or through the rows that it contains or refers to, and the soldiers that it
--- summons.
+-- Registers under a key all effects that a row uses, directly or through the rows that it contains
+-- or refers to, and the soldiers that it summons.
 local function registerEffects(key, row, count, byId, visited)
   if type(row) ~= "table" or visited[row] then return end
   visited[row] = true
@@ -113,8 +113,8 @@ function Preloads.RegisterAll()
   end
 end
 
--- For soldiers that a building sends during the battle. "key" is the key that the host will request, "corps" the row of the soldiers'
--- corps.
+-- For soldiers that a building sends during the battle.
+-- "key" is the key that the host will request, "corps" the row of the soldiers' corps.
 function Preloads.RegisterCorps(key, corps)
   registerCorps(key, corps, buildIndexes(), {})
 end

@@ -130,8 +130,8 @@ local battle = hasFields("a battle", {
   -- at which it counts as defeated. By default a side wins when it has defeated all enemies.
   victory = victory,
   seconds = notNegative(number), -- time limit of a wave, 180 by default; then the enemy wins, unless "victory" says otherwise. 0: none
-  -- Bonuses of the player's army, by Kinds.BattlePrivilegeBuffType. They override the bonuses of army types against each other in
-  -- "Tables/Counters.lua".
+  -- Bonuses of the player's army, by Kinds.BattlePrivilegeBuffType.
+  -- They override the bonuses of army types against each other in "Tables/Counters.lua".
   benefits = eachItem(number),
   flinches = flag, -- the enemy is weaker against a much stronger army, see "Battle/StrengthGaps.lua"
   passives = skills, -- passive army skills of the enemy in all waves

@@ -18,7 +18,7 @@ end
 function Dialog.Open(node, words, ...)
   local answers = select("#", ...) > 0 and { ... } or { { Text "dialog.ok" } }
   local view = Screens.OpenWindow "Dialog"
-  local figure = Campaign.Data():GetModelSaogaoInNodeId(node.Id) == 1 and node.Becomes or node.Figure
+  local figure = Campaign.Data():GetModelSaogaoInNodeId(node.Id) == 1 and node.ChangedFigure or node.Figure
   local camp = node.Kind == "Person" and Battle.Camp.Own or Battle.Camp.Enemy
   view:Child("frame").Text, view:Child("words").Text = Plans.NameOf(node), words
   view:Child("frame/close").Clicked = Screens.CloseWindow

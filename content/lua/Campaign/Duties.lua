@@ -16,7 +16,7 @@ local SIDE_RANK = 3
 -- The states of all duties that the server has reported, by id
 local states = {}
 
--- Returns the duty in this state in which the node has this role, "Giver" or "Taker"; nil if there is none.
+-- Returns the duty in this state in which the node has this role, "Giver" or "Rewarder"; nil if there is none.
 function Duties.FindAt(node, role, state)
   for _, id in ipairs(node.Duties) do
     if states[id] == state and Plans.Duty(id)[role] == node.Id then return Plans.Duty(id) end
@@ -25,7 +25,8 @@ end
 
 -- Returns the node that must be completed first to get access to a node, or the node itself.
 function Duties.FindPrerequisite(node)
-  if node.After ~= 0 and not Campaign.Done[node.After] then return Duties.FindPrerequisite(Plans.Node(node.After)) end
+  local required = node.RequiredNode
+  if required ~= 0 and not Campaign.Done[required] then return Duties.FindPrerequisite(Plans.Node(required)) end
   for _, monster in ipairs(node.Monsters) do
     if not Campaign.Data():CheckIsRemoveItem(monster) then return Plans.Node(monster) end
   end
@@ -38,7 +39,7 @@ local function stepOf(duty)
   for _, id in ipairs(duty.Goals) do
     if Campaign.Done[id] then reached = reached + 1 else goal = goal or id end
   end
-  local person = states[duty.Id] == State.CanAccept and duty.Giver or not goal and duty.Taker
+  local person = states[duty.Id] == State.CanAccept and duty.Giver or not goal and duty.Rewarder
   local node = Plans.Node(person or goal)
   if not node then return nil end
   -- Any well will do, so prefer one on this floor.
@@ -53,8 +54,8 @@ local function comesBefore(a, b)
 end
 
 -- Returns the next steps of all open duties, the most important first: each { duty, node, isTalk, reached }. "isTalk" is true if the player
--- only has to talk to somebody, and "reached" is the number of goals reached. Secret duties are only listed once accepted, hidden ones
--- never.
+-- only has to talk to somebody, and "reached" is the number of goals reached.
+-- Secret duties are only listed once accepted, hidden ones never.
 function Duties.Steps()
   local steps = {}
   for id, state in pairs(states) do

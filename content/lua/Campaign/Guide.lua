@@ -9,8 +9,8 @@ local Advice = require "Advice"
 local Strength = require "Strength"
 local Training = require "Training"
 
--- Kinds of nodes that can block a path, and the minimum "Room" for that
-local BLOCKERS, BLOCKING_ROOM = { Monster = true, Brute = true }, 4
+-- Kinds of nodes that can block a path, and the minimum "Radius" for that
+local BLOCKERS, BLOCKING_RADIUS = { Monster = true, Brute = true }, 4
 
 -- Maximum strength of an easy enemy as a fraction of the army's. At this value the army wins nine of ten battles; against an enemy of the
 -- same strength it often loses.
@@ -33,7 +33,7 @@ local function blockerOf(target)
   if Campaign.CanWalkTo(target) then return nil end
   local blocker, lowest = nil, math.huge
   for _, node in ipairs(Campaign.Floor().Nodes) do
-    if BLOCKERS[node.Kind] and node.Room >= BLOCKING_ROOM and not Campaign.Done[node.Id] and Campaign.CanWalkTo(node) then
+    if BLOCKERS[node.Kind] and node.Radius >= BLOCKING_RADIUS and not Campaign.Done[node.Id] and Campaign.CanWalkTo(node) then
       local distance = (node.At.X - target.At.X) ^ 2 + (node.At.Y - target.At.Y) ^ 2
       if distance < lowest then
         blocker, lowest = node, distance
@@ -50,7 +50,8 @@ local function hasReward(node)
 end
 
 local function canReach(node)
-  return (node.After == 0 or Campaign.Done[node.After]) and not Campaign.Data():CheckIsRemoveItem(node.Id) and Campaign.CanWalkTo(node)
+  return (node.RequiredNode == 0 or Campaign.Done[node.RequiredNode]) and not Campaign.Data():CheckIsRemoveItem(node.Id)
+    and Campaign.CanWalkTo(node)
 end
 
 -- Returns whether the enemies at a node have defeated the army, and its strength has not increased since.

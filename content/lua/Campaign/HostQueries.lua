@@ -104,13 +104,14 @@ function BaseDnfRdmNodeCfgDataMgr.GetBaseDnfRdmNodeCfgForCS(id)
   local node = Plans.Node(id)
   if not node then return nil end
   local row = {
-    id = id, copyId = node.Floor, name = Plans.NameOf(node), posXs = tostring(node.At.X), posYs = tostring(node.At.Y), rotate = node.Turn,
+    id = id, copyId = node.Floor, name = Plans.NameOf(node),
+    posXs = tostring(node.At.X), posYs = tostring(node.At.Y), rotate = node.Rotation,
     modelPath = figureOf(node, node.Figure) or NODES .. node.Kind,
-    changeModelPath1 = figureOf(node, node.Becomes) or NONE, changeModelPath2 = NONE,
-    scale = node.Size, effectPath = NONE, fogEffect = NONE, rewardEffect = FILLINGS[node.Filling] or NONE,
+    changeModelPath1 = figureOf(node, node.ChangedFigure) or NONE, changeModelPath2 = NONE,
+    scale = node.Size, effectPath = NONE, fogEffect = NONE, rewardEffect = FILLINGS[node.Loot] or NONE,
     nodeParams = NONE, nodeParam2 = id,
-    preNodeId = node.After, refreshNode = node.Sweeps, dutyId = listText(node.Duties), themeTaskTypeTemp = themeOf(node),
-    hideToAcceptDuty = (node.Run or node.IsShownByDuty) and 1 or 0, navmesh = node.Room > 0 and node.Room .. ",4,0,1,0" or NONE,
+    preNodeId = node.RequiredNode, refreshNode = node.Sweeps, dutyId = listText(node.Duties), themeTaskTypeTemp = themeOf(node),
+    hideToAcceptDuty = (node.Run or node.IsShownByDuty) and 1 or 0, navmesh = node.Radius > 0 and node.Radius .. ",4,0,1,0" or NONE,
   }
   for key, value in pairs(KINDS[node.Kind].row) do row[key] = value end
   node.Record = Record(GameHost.BaseDnfRdmNodeCfgCS, row)
@@ -127,9 +128,9 @@ function BaseDutyDataMgr.GetBaseDutyForCS(id)
   if not duty then return nil end
   local row = {
     id = id, copyId = duty.Floor, name = Plans.Localize(duty.Name), type = DUTY_KINDS[duty.Kind], ShowType_C = DUTY_KINDS[duty.Kind],
-    Begin_Nodes_C = duty.Giver, End_Nodes_C = duty.Taker, preDuty = duty.After, nextDuty = listText(duty.Next),
-    LeaveEffect = LEAVING[duty.Leaving],
-    Partake_Nodes_C = listText(duty.Shows), State_Node_C = duty.Leaving == "Changed" and NONE or listText(duty.Leave),
+    Begin_Nodes_C = duty.Giver, End_Nodes_C = duty.Rewarder, preDuty = duty.RequiredDuty, nextDuty = listText(duty.Next),
+    LeaveEffect = LEAVING[duty.RemovalStyle],
+    Partake_Nodes_C = listText(duty.TemporaryNodes), State_Node_C = duty.RemovalStyle == "Changed" and NONE or listText(duty.RemovedNodes),
   }
   for i in ipairs(duty.Goals) do row["condition" .. i] = id * 10 + i end
   return Record(GameHost.BaseDutyCS, row)
@@ -158,12 +159,12 @@ end
 function BaseDnfJailDataMgr.GetBaseDnfJailForCS(id)
   local jail = Plans.Node(id)
   return jail and Record(GameHost.CopyJailConfigCS,
-    { id = id, copyId = jail.Floor, duration = jail.Seconds, nodeIds = listText(jail.Monsters) })
+    { id = id, copyId = jail.Floor, duration = jail.TimeLimit, nodeIds = listText(jail.Monsters) })
 end
 
 function BaseDnfClearDataMgr.GetDnfClearCS(number)
   local ship = Plans.Find(Plans.Floor(number), "Airship")
-  return ship and Record(GameHost.CopyClearConfigCS, { id = number, duration = ship.Seconds, nodeIds = listText(ship.Monsters) })
+  return ship and Record(GameHost.CopyClearConfigCS, { id = number, duration = ship.TimeLimit, nodeIds = listText(ship.Monsters) })
 end
 
 utils = {}

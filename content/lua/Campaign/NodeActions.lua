@@ -72,15 +72,15 @@ end
 -- Talks to a person. A person who gives a reward disappears once the server knows that the duty is finished, so the request is only sent
 -- when the dialog closes.
 local function talk(node)
-  local done, offered = Duties.FindAt(node, "Taker", State.CanFinish), Duties.FindAt(node, "Giver", State.CanAccept)
+  local done, offered = Duties.FindAt(node, "Rewarder", State.CanFinish), Duties.FindAt(node, "Giver", State.CanAccept)
   local running = Duties.FindAt(node, "Giver", State.Accepted)
   if done then
     local function finishDuty() requestForNode(Message.Duty, node, nil, "dutyId", done.Id) end
-    Dialog.Open(node, Plans.Localize(done.Thanks), { Text "dialog.reward", finishDuty })
+    Dialog.Open(node, Plans.Localize(done.RewardText), { Text "dialog.reward", finishDuty })
   elseif offered then
-    acceptDuty(offered, node, offered.Asks, function() CutScenes.LookAt(Plans.Node(offered.Goals[1])) end)
+    acceptDuty(offered, node, offered.OfferText, function() CutScenes.LookAt(Plans.Node(offered.Goals[1])) end)
   else
-    Dialog.Open(node, Plans.Localize(running and running.Asks or node.Says) or Text "dialog.nothing")
+    Dialog.Open(node, Plans.Localize(running and running.OfferText or node.Speech) or Text "dialog.nothing")
   end
 end
 
@@ -113,13 +113,13 @@ local function askRiddle(node)
   for i, answer in ipairs(node.Answers) do
     answers[i] = { Plans.Localize(answer), function() requestForNode(Message.Riddle, node, onRiddleAnswered, "answer", i) end }
   end
-  Dialog.Open(node, Plans.Localize(node.Says), unpack(answers))
+  Dialog.Open(node, Plans.Localize(node.Speech), unpack(answers))
 end
 
 -- Offers to start the timed run of a jail or an airship.
 local function offerRun(node)
   if Runs.SecondsLeft(node) then return Screens.Notice(Text "run.underWay", "refuse") end
-  local offer = Text("run.offer." .. node.Kind, #node.Monsters, math.floor(node.Seconds / 60))
+  local offer = Text("run.offer." .. node.Kind, #node.Monsters, math.floor(node.TimeLimit / 60))
   Dialog.Open(node, offer, { Text "run.do", function() requestForNode(Runs.MessageOf(node), node) end }, Dialog.CloseAnswer())
 end
 
@@ -129,15 +129,15 @@ local function summon(node)
     CutScenes.Summon(node, "Model/Foe/" .. node.Figure, function() return isOnFloor() and fight(node) end)
   end
   local answer = { Text "altar.do", function() requestForNode(Message.Summon, node, playSummoning) end }
-  Dialog.Open(node, Plans.Localize(node.Says), answer, Dialog.CloseAnswer())
+  Dialog.Open(node, Plans.Localize(node.Speech), answer, Dialog.CloseAnswer())
 end
 
 -- Returns to the city through a portal. A portal with a text is the end of the story: it asks first, and the city shows fireworks.
 local function usePortal(node)
-  if not node.Says then return Campaign.Leave() end
+  if not node.Speech then return Campaign.Leave() end
   requestForNode(Message.Visit, node, function()
     local answer = { Text "portal.do", function() Campaign.Leave(Townsfolk.ShowFireworks) end }
-    Dialog.Open(node, Plans.Localize(node.Says), answer, Dialog.CloseAnswer())
+    Dialog.Open(node, Plans.Localize(node.Speech), answer, Dialog.CloseAnswer())
   end)
 end
 
@@ -155,14 +155,14 @@ local ACTIONS = {
   Boss = fight,
   Brute = function(node)
     if Campaign.Done[node.Id] then return talk(node) end
-    Dialog.Open(node, Plans.Localize(node.Says), { Text "battle.fight", function() fight(node) end }, Dialog.CloseAnswer())
+    Dialog.Open(node, Plans.Localize(node.Speech), { Text "battle.fight", function() fight(node) end }, Dialog.CloseAnswer())
   end,
   Altar = summon,
   Box = pickUp, Hoard = pickUp, Gem = pickUp, Purse = pickUp,
   Person = function(node) requestForNode(Message.Visit, node, function() talk(node) end) end,
   Temple = function(node)
     requestForNode(Message.Visit, node, function(data)
-      Dialog.Open(node, Plans.Localize(node.Says), { Text "dialog.ok", function() showReward(data) end })
+      Dialog.Open(node, Plans.Localize(node.Speech), { Text "dialog.ok", function() showReward(data) end })
     end)
   end,
   Mine = occupy, Statue = occupy,
@@ -192,7 +192,8 @@ end
 -- Called when the army reaches a node. Returns whether the node's action can run; if not, shows the reason.
 function CopyDataMgr.CheckCanDoTask(id)
   local node = Plans.Node(id)
-  local refusal = node.After ~= 0 and not Campaign.Done[node.After] and Text("campaign.first", Plans.NameOf(Plans.Node(node.After)))
+  local required = node.RequiredNode
+  local refusal = required ~= 0 and not Campaign.Done[required] and Text("campaign.first", Plans.NameOf(Plans.Node(required)))
     or isSpent(node) and Text "campaign.spent"
   if refusal then Screens.Notice(refusal, "refuse") end
   return not refusal and ACTIONS[node.Kind] ~= nil and isOnFloor()

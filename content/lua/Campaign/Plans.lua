@@ -1,6 +1,6 @@
 -- The definitions of floors, nodes and duties, which the builder creates from "content/floors". Adds references: a node has the number of
--- its "Floor", the ids of its "Duties" and the node that starts its "Run"; a duty has its "Floor" and the ids of the duties that come
--- "Next".
+-- its "Floor", the ids of its "Duties" and the node that starts its "Run";
+-- a duty has its "Floor" and the ids of the duties that come "Next".
 
 local Plans = {}
 
@@ -22,9 +22,9 @@ local function link(floor)
     duties[duty.Id], duty.Floor, duty.Next = duty, floor.Number, {}
   end
   for _, duty in ipairs(floor.Duties) do
-    if duty.After ~= 0 then table.insert(duties[duty.After].Next, duty.Id) end
-    for _, id in ipairs(duty.Shows) do nodes[id].IsShownByDuty = true end
-    for _, ids in ipairs { { duty.Giver, duty.Taker }, duty.Goals, duty.Shows, duty.Leave } do
+    if duty.RequiredDuty ~= 0 then table.insert(duties[duty.RequiredDuty].Next, duty.Id) end
+    for _, id in ipairs(duty.TemporaryNodes) do nodes[id].IsShownByDuty = true end
+    for _, ids in ipairs { { duty.Giver, duty.Rewarder }, duty.Goals, duty.TemporaryNodes, duty.RemovedNodes } do
       for _, id in ipairs(ids) do
         local dutyIds = nodes[id] and nodes[id].Duties
         if dutyIds and dutyIds[#dutyIds] ~= duty.Id then dutyIds[#dutyIds + 1] = duty.Id end

@@ -26,7 +26,7 @@ end
 -- Returns the seconds left in a run; nil if it is not in progress.
 function Runs.SecondsLeft(starter)
   local info = Campaign.Data()[KINDS[starter.Kind].info]
-  local left = info.startedTime + starter.Seconds - GameHost.LuaHelper.GetAlarmClockManager():GetAccurateTime()
+  local left = info.startedTime + starter.TimeLimit - GameHost.LuaHelper.GetAlarmClockManager():GetAccurateTime()
   return info.isFinished ~= 1 and left >= 0 and left or nil
 end
 

@@ -8,8 +8,8 @@ local Strength = require "Strength"
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 local TITLES = { arena = "city.arena", tower = "city.tower", boss = "city.boss", gate = "city.defence" }
 
--- Fills a list with the corps of an army, each { kind, healthFraction }: the fraction of its health that is left, or nil if it is
--- untouched.
+-- Fills a list with the corps of an army, each { kind, healthFraction }:
+-- the fraction of its health that is left, or nil if it is untouched.
 local function showArmy(list, army, camp)
   list.ItemShown = function(index, slot)
     local corps = army[index + 1]

@@ -108,8 +108,8 @@ local function showSide(side, rows, max)
   list:ScrollTo(0, false)
 end
 
--- Shows the corps of both sides, with the same scale for all bars. Spreads the work over several frames, which have passed before the sheet
--- appears.
+-- Shows the corps of both sides, with the same scale for all bars.
+-- Spreads the work over several frames, which have passed before the sheet appears.
 local function showSides(view, report)
   StartCoroutine(function()
     local sides, max = {}, 1
@@ -175,7 +175,7 @@ function Result.Open(view)
   view:Child("verdict").Text = Text("result." .. outcome)
   Music.PlayOutcome(SOUNDS[outcome])
   -- The host turns the field grey after every defeat; one that still brought a gain is shown in colour.
-  if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookup).Blend = 0 end
+  if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookupEffect).Blend = 0 end
   view:Child("time").Text = Text("result.time", BattleScreens.FormatTime(result.seconds))
   view:Child("home").Clicked = Result.Back
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)

@@ -165,8 +165,8 @@ local function strongestBeatable()
   return best
 end
 
--- Moves the camera to the strongest monster that the army can beat: those around the home town are too weak for an army that has won the
--- campaign.
+-- Moves the camera to the strongest monster that the army can beat:
+-- those around the home town are too weak for an army that has won the campaign.
 function Screen.ShowStrongestBeatable()
   local best = strongestBeatable()
   if best then Map.CentreOn(best) end

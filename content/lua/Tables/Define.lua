@@ -157,8 +157,8 @@ local function defineAbility(sid, skill)
   return Skill(sid, full).sid
 end
 
--- Marks a skill of a corps that is not chosen, but replaces a common attack: every "atkFrequency"-th, or by the "probability" of its effect
--- units.
+-- Marks a skill of a corps that is not chosen, but replaces a common attack:
+-- every "atkFrequency"-th, or by the "probability" of its effect units.
 function InsteadOfAttack(skill)
   return CopyWith(skill, {
     utype = Kinds.SkillsType.Initiative_Addition, cdtype = Kinds.SkillsCDConfig.NothingCD,

@@ -1,5 +1,5 @@
--- Effect units: they say whom a skill affects. The effects in them, which say what happens to these soldiers, are defined in the folder
--- "Effects":
+-- Effect units: they say whom a skill affects.
+-- The effects in them, which say what happens to these soldiers, are defined in the folder "Effects":
 --   Blast(3, { Harm(120), Sometimes(0.3, Stun(2)), Stacking(3, Bleed(10, 5)) })
 
 for _, module in ipairs {
@@ -83,8 +83,8 @@ function Followed(unit, moment, followUp)
   return With({ followUps = { With({ uidExtType = moment }, followUp) } }, unit)
 end
 
--- Effect units of skills that move their caster. Nothing happens when he sets out; each of these delivers another unit on the way or at the
--- end.
+-- Effect units of skills that move their caster.
+-- Nothing happens when he sets out; each of these delivers another unit on the way or at the end.
 
 local function whileMoving(moment, followUp)
   followUp.uidExtType = moment

@@ -231,8 +231,8 @@ function BaseLoadingTipsDataMgr.FunGetById(id)
   return lvMin and { lvMin = lvMin, lvMax = lvMax, weight = weight, time = time, des = translate { en = en, zh_cn = zh_cn } }
 end
 
--- Experience needed for the next level, 0 after the last. Kind 1 is the player, whose levels are set by the server's rules; kind 2 is a
--- corps.
+-- Experience needed for the next level, 0 after the last.
+-- Kind 1 is the player, whose levels are set by the server's rules; kind 2 is a corps.
 
 BaseLevelExpDataMgr = {}
 

@@ -168,8 +168,8 @@ function Headlong(corpsId)
   }
 end
 
--- Returns the results of a passive skill for knights: when the mount dies it delivers the effect unit "crash", and the rider continues on
--- foot.
+-- Returns the results of a passive skill for knights:
+-- when the mount dies it delivers the effect unit "crash", and the rider continues on foot.
 function Unhorsed(crash)
   local rider = Summon { baseCorpsID = 310, lifeTime = 20, ahead = 1 }
   return { { prType = Result.Result_Resurgence_DragonKnight, effect = rider }, { prType = Result.Result_Skill_IMPACT, effect = crash } }

@@ -77,8 +77,8 @@ function SkillVisuals.Shake(tenths, isLong)
   return tenths * 1000000 + (isLong and 30004 or 30003)
 end
 
--- Registers an effect so that the build checks it. "from" is the script and line that names it, "key" the field, which determines how it is
--- played.
+-- Registers an effect so that the build checks it. "from" is the script and line that names it,
+-- "key" the field, which determines how it is played.
 function SkillVisuals.RegisterEffect(name, from, key)
   if type(name) ~= "string" or name == "null" then return end
   local row = EffectRows[name] or { path = SkillVisuals.Folder .. name, from = from }

@@ -57,8 +57,8 @@ local function summonProjectile(moveType, projectile, strike)
   return summon(strike.nocuity, projectile)
 end
 
--- A projectile that flies straight ahead with "speed" for "lifeTime" seconds, and delivers "strike" to each enemy within "sradius" of its
--- path.
+-- A projectile that flies straight ahead with "speed" for "lifeTime" seconds,
+-- and delivers "strike" to each enemy within "sradius" of its path.
 function PiercingProjectile(projectile, strike)
   return summonProjectile(2, projectile, strike)
 end

@@ -77,7 +77,10 @@ Weapon {
   des = { zh_cn = "一座城墙，刚好能用一只手举起。", en = "A city wall, just light enough for one arm." },
   skill = {
     name = { zh_cn = "坚不可摧", en = "Not One Step" },
-    des = { zh_cn = "护盾在10秒内为范围内的友军各吸收{1}点伤害。", en = "For 10 seconds a shield takes the next {1} points of harm for each friend behind it." },
+    des = {
+      zh_cn = "护盾在10秒内为范围内的友军各吸收{1}点伤害。",
+      en = "For 10 seconds a shield takes the next {1} points of harm for each friend behind it.",
+    },
     cd = 26000, effects = { BlessAround(9, { Shield(Rising(1250, 200), 10) }) },
   },
 }

@@ -8,7 +8,8 @@ return {
   ["connect.failed"] = "The game's server does not answer. If it stays so, close the game and start it again.",
   ["connect.retry"] = "Try again",
   ["connect.damaged"] = "Your saved game was damaged, so you go on from its last good copy.\nThe damaged file is kept: data/players/%s",
-  ["connect.lost"] = "Your saved game was damaged and cannot be read any more, so a new one begins.\nThe damaged file is kept: data/players/%s",
+  ["connect.lost"] =
+    "Your saved game was damaged and cannot be read any more, so a new one begins.\nThe damaged file is kept: data/players/%s",
   ["connect.goOn"] = "Go on",
   ["server.refused"] = "That is not possible now.",
   ["server.notSaved"] = "Your game cannot be saved. Is the disk full, or the folder data/players locked?",

@@ -56,8 +56,8 @@ local function farthestFirst(places, centre)
 end
 
 -- Adds the monsters in view, then calls shown(). The others follow when the camera comes near. All models are in the same asset bundle, and
--- the host reports a preload as complete only when no other is in progress for that bundle, so the monsters in view must not wait for the
--- rest.
+-- the host reports a preload as complete only when no other is in progress for that bundle,
+-- so the monsters in view must not wait for the rest.
 local function placeMonsters(monsters, centre, touched, shown)
   local inView, others, kinds = {}, {}, {}
   for _, monster in farthestFirst(monsters, centre) do
@@ -88,8 +88,8 @@ local function placeMonsters(monsters, centre, touched, shown)
   end)
 end
 
--- Creates all places, and calls shown() when the monsters in view are complete. A touch calls touched.Home(), touched.Town(name) or
--- touched.Monster(monster).
+-- Creates all places, and calls shown() when the monsters in view are complete.
+-- A touch calls touched.Home(), touched.Town(name) or touched.Monster(monster).
 function Places.ShowAll(state, touched, shown)
   for _, town in ipairs(state.towns) do
     local name = Text("town." .. town.name)

@@ -24,14 +24,14 @@ public sealed class DynamicMonsterInfoManager
     {
         if (missionid < 1 || IsHaveMissionData(missionid))
             return;
-        using var table = ScriptTableReader.CallForTable("DynamicMonsterInfoDataMgr", "GetDynamicMonsters", missionid);
+        using var table = ScriptTableHelper.CallForTable("DynamicMonsterInfoDataMgr", "GetDynamicMonsters", missionid);
         if (table is null)
             return;
         var rounds = new Dictionary<int, DynamicMonsterInfo>();
-        foreach (var row in ScriptTableReader.Rows(table))
+        foreach (var row in ScriptTableHelper.Rows(table))
         {
-            var data = RecordReader<DynamicMonsterData>.Read(new DynamicMonsterData { _missionId = missionid },
-                new LuaTableFieldValueSource(row));
+            var data = RecordReader<DynamicMonsterData>.Read(
+                new DynamicMonsterData { _missionId = missionid }, new LuaTableRecordFieldSource(row));
             if (!rounds.TryGetValue(data._roundId, out var round))
                 rounds[data._roundId] = round = new DynamicMonsterInfo();
             round.Add(Util.GetLuaTableValue<int>(row, "index"), data);

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>The player's timed events.</summary>
 public sealed class EventDataManager : Manager
 {
-    private readonly ServerRecordMap<EventDatas> events = new(e => e.eventId) { Read = ReadEvent };
+    private readonly ServerSyncedRecordMap<EventDatas> events = new(e => e.eventId) { Read = ReadEvent };
 
     public Dictionary<int, EventDatas> getAllEventDatas() => events.Records;
 
@@ -15,12 +15,12 @@ public sealed class EventDataManager : Manager
 
     protected override void OnCreate()
     {
-        ServerMessageListener.Listen(ServerMessageId.Events, data => events.AddAll(data["events"]));
-        ServerMessageListener.Listen(ServerMessageId.EventChanged, data => events.Apply(data, "event"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Events, data => events.AddAll(data["events"]));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.EventChanged, data => events.Apply(data, "event"));
         Owner.SurvivesSceneLoads = true;
     }
 
-    private static void ReadEvent(EventDatas data, IFieldValueSource item, bool isNew)
+    private static void ReadEvent(EventDatas data, IRecordFieldSource item, bool isNew)
     {
         RecordReader<EventDatas>.Read(data, item);
         if (item.Text("paramsList") is null)

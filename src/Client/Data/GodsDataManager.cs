@@ -31,7 +31,7 @@ public sealed class GodsDataManager : Manager
     /// <summary>Returns a hero's skill at a level, for display. The returned record is reused by the next call.</summary>
     public GodSkillData GetGodSkillData(int skillId, int level)
     {
-        var skill = SkillAtLevel.Create(skillId, level, breakLevel: 0, star: 0);
+        var skill = SkillDisplayInfo.Create(skillId, level, breakLevel: 0, star: 0);
         if (skill is not { Kind: SkillsType.Initiative or SkillsType.Passive })
             skill = null;
         (shownSkill.Name, shownSkill.Des, shownSkill.CD) = (skill?.Name ?? "", skill?.Des ?? "", skill?.Cooldown ?? 0);
@@ -41,7 +41,7 @@ public sealed class GodsDataManager : Manager
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessageListener.Listen(ServerMessageId.Heroes, data =>
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Heroes, data =>
         {
             // A batch update may contain this message without the heroes.
             if (data["heroInfo"] is JsonObject heroes)

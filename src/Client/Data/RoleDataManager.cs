@@ -23,12 +23,12 @@ public sealed class RoleDataManager : Manager
         ("vipLv", value =>
         {
             (role.OldVip, role.Vip) = (role.Vip, value.GetValue<int>());
-            ScriptScreenNotifier.Raise("WND_EVENT_UPDATE_VIP");
+            ScriptScreenEventSender.Raise("WND_EVENT_UPDATE_VIP");
         }),
         ("vipPoint", value =>
         {
             (role.OldVipExp, role.VipExp) = (role.VipExp, value.GetValue<int>());
-            ScriptScreenNotifier.Raise("WND_EVENT_UPDATE_VIP_EXP");
+            ScriptScreenEventSender.Raise("WND_EVENT_UPDATE_VIP_EXP");
         }),
         ("name", value => role.Name = value.GetValue<string>()),
         ("intro", value => role.Intro = value.GetValue<string>()),
@@ -54,21 +54,21 @@ public sealed class RoleDataManager : Manager
         ("superDoubleBuyId", value =>
         {
             role.SuperDoubleBuyId = value.GetValue<int>();
-            ScriptScreenNotifier.Raise("WND_EVENT_UPDATE_DOUBLE_BUYID");
+            ScriptScreenEventSender.Raise("WND_EVENT_UPDATE_DOUBLE_BUYID");
         }),
     ];
 
     /// <summary>Returns the live record, which is the same instance for the whole session.</summary>
     public RoleData getRoleData() => role;
 
-    public void onMsgUpdatePowerReceive(NetMessageEvent message) => ServerMessageListener.HandleIfAccepted(message, ReadPower);
+    public void onMsgUpdatePowerReceive(NetMessageEvent message) => ServerMessageSubscriptions.HandleIfAccepted(message, ReadPower);
 
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessageListener.Listen(ServerMessageId.Profile, ReadProfile);
-        ServerMessageListener.Listen(ServerMessageId.ProfileChanged, ReadChanges);
-        ServerMessageListener.Listen(ServerMessageId.Power, ReadPower);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Profile, ReadProfile);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.ProfileChanged, ReadChanges);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Power, ReadPower);
         Owner.SurvivesSceneLoads = true;
     }
 
@@ -76,7 +76,7 @@ public sealed class RoleDataManager : Manager
     {
         if (data["role"] is not JsonObject profile)
             return;
-        RecordReader<RoleData>.ReadAndReset(role, new JsonFieldValueSource(profile));
+        RecordReader<RoleData>.ReadAndReset(role, new JsonRecordFieldSource(profile));
         role.MaxExp = role.OldMaxExp = config.getLevelUpExp(PlayerLevels, role.Level);
     }
 
@@ -111,7 +111,7 @@ public sealed class RoleDataManager : Manager
         (role.OldLevel, role.OldMaxExp) = (role.Level, role.MaxExp);
         role.Level = level;
         role.MaxExp = config.getLevelUpExp(PlayerLevels, level);
-        ScriptScreenNotifier.Raise("WND_EVENT_UPDATE_LEVEL");
+        ScriptScreenEventSender.Raise("WND_EVENT_UPDATE_LEVEL");
     }
 
     private void SetPower(int power) => ChangeAndNotify(ref role.Power, ref role.OldPower, power, "WND_EVENT_UPDATE_POWER");
@@ -121,6 +121,6 @@ public sealed class RoleDataManager : Manager
         if (value == now)
             return;
         (old, value) = (value, now);
-        ScriptScreenNotifier.Raise(change);
+        ScriptScreenEventSender.Raise(change);
     }
 }

@@ -3,12 +3,12 @@ namespace GameHost;
 /// <summary>The player's weapons, their parts, and the combinations that unlock additional skills.</summary>
 public sealed class WeaponDataManager : Manager
 {
-    private readonly ServerRecordList<WeaponData> weapons;
-    private readonly ServerRecordList<WeaponPartData> parts = new(p => p.WeaponPartId);
+    private readonly ServerSyncedRecordList<WeaponData> weapons;
+    private readonly ServerSyncedRecordList<WeaponPartData> parts = new(p => p.WeaponPartId);
 
     private ConfigManager config = null!;
 
-    public WeaponDataManager() => weapons = new ServerRecordList<WeaponData>(w => w.WeaponId) { Read = ReadWeapon };
+    public WeaponDataManager() => weapons = new ServerSyncedRecordList<WeaponData>(w => w.WeaponId) { Read = ReadWeapon };
 
     public List<WeaponData> getListWeaponData() => weapons.Records;
 
@@ -51,16 +51,16 @@ public sealed class WeaponDataManager : Manager
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessageListener.Listen(ServerMessageId.Weapons, data =>
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Weapons, data =>
         {
             weapons.Replace(data["weapons"]);
             parts.Replace(data["weaponParts"]);
         });
-        ServerMessageListener.Listen(ServerMessageId.WeaponPartChanged, data => parts.Apply(data, "weaponPart"));
-        ServerMessageListener.Listen(ServerMessageId.WeaponChanged, data => weapons.Apply(data, "weapon"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.WeaponPartChanged, data => parts.Apply(data, "weaponPart"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.WeaponChanged, data => weapons.Apply(data, "weapon"));
     }
 
-    private void ReadWeapon(WeaponData weapon, IFieldValueSource item, bool isNew)
+    private void ReadWeapon(WeaponData weapon, IRecordFieldSource item, bool isNew)
     {
         RecordReader<WeaponData>.Read(weapon, item);
         if (isNew)
@@ -71,7 +71,8 @@ public sealed class WeaponDataManager : Manager
     /// Adds the weapon combinations whose required weapons are all among the carried ones. A combination's star rank is the lowest of its
     /// weapons, ignoring weapons without stars.
     /// </summary>
-    private void AddCombos(ref List<WeaponComboData>? combos, IEnumerable<(int Id, int Star)> carriedWeapons,
+    private void AddCombos(
+        ref List<WeaponComboData>? combos, IEnumerable<(int Id, int Star)> carriedWeapons,
         Func<BaseWeaponComboInfo, IEnumerable<int>> requiredWeapons)
     {
         combos ??= [];

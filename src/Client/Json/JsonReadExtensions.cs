@@ -34,8 +34,8 @@ public static class JsonReadExtensions
         node is JsonValue value && value.TryGetValue(out int number) ? number : int.Parse(node.Text(), CultureInfo.InvariantCulture);
 
     /// <summary>
-    /// Returns a member's value as <typeparamref name="T"/>, parsed from text if necessary. A missing or null member returns the default
-    /// value.
+    /// Returns a member's value as <typeparamref name="T"/>, parsed from text if necessary.
+    /// A missing or null member returns the default value.
     /// </summary>
     /// <exception cref="FormatException">The value cannot be parsed as this type.</exception>
     public static T? Read<T>(this JsonObject data, string key) =>

@@ -24,7 +24,7 @@ public static class RecordJsonSerializer
 
     public static byte[] WriteUtf8(object record) => JsonSerializer.SerializeToUtf8Bytes(record, record.GetType(), Options);
 
-    public static JsonNode? ToTree(object record) => JsonTextConverter.Parse(WriteUtf8(record));
+    public static JsonNode? ToTree(object record) => JsonText.Parse(WriteUtf8(record));
 
     /// <summary>Reads a record from JSON in a string.</summary>
     /// <exception cref="JsonException">The text is not valid JSON or does not match the record.</exception>

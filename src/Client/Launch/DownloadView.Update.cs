@@ -107,8 +107,8 @@ public sealed partial class DownloadView
     }
 
     /// <summary>
-    /// Closes and reloads the screens that are shown during an update, because the installed files, and so their texts and images, have
-    /// changed.
+    /// Closes and reloads the screens that are shown during an update, because the installed files,
+    /// and so their texts and images, have changed.
     /// </summary>
     private void ReloadScreens()
     {
@@ -156,8 +156,8 @@ public sealed partial class DownloadView
     }
 
     /// <summary>
-    /// Called after an update: stores the new version that the account server has announced, and switches to the game key that belongs to
-    /// it.
+    /// Called after an update: stores the new version that the account server has announced,
+    /// and switches to the game key that belongs to it.
     /// </summary>
     private static void ApplyServerConfiguration()
     {

@@ -19,8 +19,8 @@ internal static class InstalledFileVerifier
     private static string Folder => ResourceLoad.GetUpdateResPath();
 
     /// <summary>
-    /// Checks all installed files, and removes those that are damaged, so that they are downloaded again. Must run before any resource is
-    /// loaded.
+    /// Checks all installed files, and removes those that are damaged, so that they are downloaded again.
+    /// Must run before any resource is loaded.
     /// </summary>
     public static void CheckAtStartup()
     {
@@ -131,8 +131,8 @@ internal static class InstalledFileVerifier
     }
 
     /// <summary>
-    /// Reads an asset list. Returns null if the file is missing or invalid, or if the list is empty; only that of a language pack may be
-    /// empty.
+    /// Reads an asset list. Returns null if the file is missing or invalid, or if the list is empty;
+    /// only that of a language pack may be empty.
     /// </summary>
     private static AssetTotalInfo? Read(string path)
     {
@@ -144,7 +144,7 @@ internal static class InstalledFileVerifier
 
     private static bool IsIn(string folder, AssetInfo? file) =>
         file is { bundleName: { } name, resources: not null, depends: not null }
-        && name.StartsWith(folder) && SafePath.Join(Folder, name) is not null;
+        && name.StartsWith(folder) && SafePathResolver.Join(Folder, name) is not null;
 
     private static IEnumerable<AssetInfo> FilesOf(AssetTotalInfo list) => AssetTotalInfo.Categories.SelectMany(list.ListFor);
 

@@ -28,7 +28,7 @@ internal static class ServerDirectoryClient
             return "null";
         try
         {
-            if (JsonTextConverter.Parse(response.Response) is not { } json)
+            if (JsonText.Parse(response.Response) is not { } json)
                 return "null";
             var servers = (JsonObject)json;
             var code = servers.Read<int>("code");

@@ -25,7 +25,7 @@ public sealed class TipCenter
         try
         {
             var file = ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true);
-            var tips = file is null ? null : (JsonTextConverter.Parse(file.Bytes) as JsonObject)?["tips"] as JsonArray;
+            var tips = file is null ? null : (JsonText.Parse(file.Bytes) as JsonObject)?["tips"] as JsonArray;
             foreach (var tip in tips?.OfType<JsonObject>() ?? [])
                 tipsMap.TryAdd(tip["name"].Text(), tip);
         }

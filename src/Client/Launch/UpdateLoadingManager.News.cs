@@ -43,7 +43,7 @@ public sealed partial class UpdateLoadingManager
     {
         try
         {
-            var news = JsonTextConverter.Parse(InstanceManager.Url.GetServerDataValue("version_info")) as JsonObject;
+            var news = JsonText.Parse(InstanceManager.Url.GetServerDataValue("version_info")) as JsonObject;
             return (news?["updateItemList"] as JsonArray ?? []).OfType<JsonObject>().Take(MaxNewsItems);
         }
         catch (JsonException)

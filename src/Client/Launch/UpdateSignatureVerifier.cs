@@ -11,8 +11,8 @@ namespace ResManager;
 public static class UpdateSignatureVerifier
 {
     /// <summary>Signs an update by adding a signature and the signing time to its version record. Called by the content builder.</summary>
-    /// <param name="recordName">File name of the version record. It distinguishes the game's own resources from those of each
-    /// language.</param>
+    /// <param name="recordName">File name of the version record. It distinguishes the game's own resources from
+    /// those of each language.</param>
     /// <param name="notBefore">
     /// Signing time of the previous update. The new signing time is never earlier, even if the clock was ahead then.
     /// </param>
@@ -23,8 +23,8 @@ public static class UpdateSignatureVerifier
     }
 
     /// <summary>
-    /// Returns why an update must not be installed, such as a wrong signature or an older version than the installed one; null if it can be
-    /// installed.
+    /// Returns why an update must not be installed, such as a wrong signature or an older version
+    /// than the installed one; null if it can be installed.
     /// </summary>
     internal static string? FindRejectionReason(AppInfo update, string recordName, AppInfo installed, string url)
     {
@@ -58,8 +58,8 @@ public static class UpdateSignatureVerifier
     /// comes first because the publisher's clock may have been wrong. No update is older than an unsigned one.
     /// </summary>
     private static bool IsOlder(AppInfo update, AppInfo other) =>
-        other.signedAt > 0 && (ResourceLoad.VersionNumberOf(update), update.signedAt)
-        .CompareTo((ResourceLoad.VersionNumberOf(other), other.signedAt)) < 0;
+        other.signedAt > 0
+        && (ResourceLoad.VersionNumberOf(update), update.signedAt).CompareTo((ResourceLoad.VersionNumberOf(other), other.signedAt)) < 0;
 
     private static bool IsSigned(AppInfo update, string recordName, string key)
     {

@@ -17,8 +17,8 @@ internal sealed class MessageFrameReader
     private const int MaxSize = 64 * 1024 * 1024;
 
     /// <summary>
-    /// Buffer for decompressing server messages. It is reused, because allocating one for a long message takes longer than decompressing
-    /// it.
+    /// Buffer for decompressing server messages. It is reused, because allocating one for a long message takes
+    /// longer than decompressing it.
     /// </summary>
     private readonly LimitedMemoryStream unpacked = new(MaxSize);
 

@@ -19,7 +19,7 @@ internal readonly record struct ServerMessage(int Id, int ReturnCode, JsonElemen
     /// </summary>
     public static ServerMessage Parse(ReadOnlySpan<byte> utf8)
     {
-        var message = JsonTextConverter.ParseElement(utf8.TrimEnd((byte)0));
+        var message = JsonText.ParseElement(utf8.TrimEnd((byte)0));
         message.TryGetProperty("p", out var content);
         return new ServerMessage(message.GetProperty("e").GetInt32(), message.GetProperty("r").GetInt32(), content);
     }

@@ -41,7 +41,7 @@ public sealed partial class ZaroClient
                 return;
             request["p"] = parameters;
         }
-        WriteFrame(JsonTextConverter.Write(request));
+        WriteFrame(JsonText.Write(request));
     }
 
     public JsonObject AnalyzeTableToJson(LuaTable ltb) => ScriptToRequestConverter.ObjectOf(ltb);

@@ -29,7 +29,7 @@ public sealed class clientZaroApp : ZaroMain
         Event.registerIn("onResourceInitFinish", this, nameof(onResourceInitFinish));
         Event.registerOut("onConnectStatus", this, nameof(onConnectStatus));
         Event.registerOut("onEventBackFromServer", this, nameof(onEventBackFromServer));
-        Event.registerOut(ScriptScreenNotifier.OutEventName, this, nameof(onWindEventToLua));
+        Event.registerOut(ScriptScreenEventSender.OutEventName, this, nameof(onWindEventToLua));
     }
 
     public void SetConnectStateCall(LuaFunction? f) => ReplaceCallback(ref connectStateCall, f);
@@ -83,7 +83,7 @@ public sealed class clientZaroApp : ZaroMain
 
     private void DeliverMember(int id, JsonElement content)
     {
-        if (id == ServerMessageId.Heroes)
+        if (id == ServerMessageIds.Heroes)
             fireServerEvent(id, 1, ConvertBatchedHeroes(content));
         else
             fireServerEvent(id, id == CodedId ? content.GetProperty("code").ToNode().Int() : 1, content);

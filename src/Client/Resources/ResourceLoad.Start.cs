@@ -75,7 +75,7 @@ public static partial class ResourceLoad
     {
         if (GetPackageAppInfo() is not { } package)
             return;
-        var name = $"{LanguageNames.NamesFor(package.curLanguage).FilePrefix}_{PathConst.LANG_INFO_FILE_NAME}";
+        var name = $"{LanguageCodeTable.NamesFor(package.curLanguage).FilePrefix}_{PathConst.LANG_INFO_FILE_NAME}";
         if (!File.Exists(UpdateFile(name)) && ReadRecord<AppInfo>(PackageFile(name)) is { } record)
             SaveLocalAppInfo(record, name);
     }

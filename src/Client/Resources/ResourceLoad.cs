@@ -10,7 +10,7 @@ namespace ResManager;
 /// </summary>
 public static partial class ResourceLoad
 {
-    private static readonly PerGame<ResourceLoaderState> Current = new(() => new ResourceLoaderState());
+    private static readonly PerGame<ResourceLoadRuntimeState> Current = new(() => new ResourceLoadRuntimeState());
 
     /// <summary>Whether the startup screens have their alternative appearance.</summary>
     public static bool isMaJia
@@ -19,7 +19,7 @@ public static partial class ResourceLoad
         set => State.IsMaJia = value;
     }
 
-    private static ResourceLoaderState State => Current.Value;
+    private static ResourceLoadRuntimeState State => Current.Value;
 
     private static IResourceBackend Source => State.Source;
 
@@ -73,8 +73,8 @@ public static partial class ResourceLoad
         PreloadResource(nameList, bAllInAB, name, doneCall is null ? null : () => doneCall.Notify(), isCache: false);
 
     /// <summary>
-    /// Loads in the background and then calls <paramref name="doneCall"/>, or immediately if no name is known. With <paramref
-    /// name="isCache"/> the bundles stay loaded.
+    /// Loads in the background and then calls <paramref name="doneCall"/>, or immediately if no name is known. With
+    /// <paramref name="isCache"/> the bundles stay loaded.
     /// </summary>
     [HideFromScripts]
     public static void PreloadResource(List<string> nameList, bool bAllInAB, string name, Action? doneCall, bool isCache) =>
@@ -103,10 +103,11 @@ public static partial class ResourceLoad
         Facade.AddManager<ObjectLimitManager>(ManagerName.ObjectLimitPool).DestoryAll();
     }
 
-    private sealed class ResourceLoaderState
+    /// <summary>What this static class keeps for the running game: where resources come from, and the language.</summary>
+    private sealed class ResourceLoadRuntimeState
     {
-        public IResourceBackend Source { get; } = AppConst.UseAssetBundle ? new BundleResourceBackend()
-            : new ContentFolderResourceBackend();
+        public IResourceBackend Source { get; } =
+            AppConst.UseAssetBundle ? new BundleResourceBackend() : new ContentFolderResourceBackend();
 
         public bool IsMaJia { get; set; }
 

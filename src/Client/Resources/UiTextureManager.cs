@@ -9,18 +9,18 @@ public sealed class UiTextureManager
 {
     private static readonly PerGame<UiTextureManager> Current = new(() => new UiTextureManager());
 
-    private readonly Dictionary<string, (UiTexture Texture, Sprite Sprite)> pool = [];
+    private readonly Dictionary<string, (UiSprite Texture, Sprite Sprite)> pool = [];
 
     public static UiTextureManager Instance => Current.Value;
 
-    /// <summary>The texture of a sprite, or null. Each user must count itself in <see cref="UiTexture.References"/>.</summary>
-    public UiTexture? GetUiTexture(string name)
+    /// <summary>The texture of a sprite, or null. Each user must count itself in <see cref="UiSprite.References"/>.</summary>
+    public UiSprite? GetUiTexture(string name)
     {
         if (pool.TryGetValue(name, out var known) && known.Sprite.Exists()) // false after all resources were unloaded
             return known.Texture;
         if (ResourceLoad.LoadSpriteAtlasForUi(name) is not { } sprite)
             return null;
-        var texture = new UiTexture(sprite) { OwnsTexture = false };
+        var texture = new UiSprite(sprite) { OwnsTexture = false };
         pool[name] = (texture, sprite);
         return texture;
     }

@@ -21,10 +21,10 @@ public sealed class GameManager : Manager
 
     protected override void OnCreate()
     {
-        var application = Game.Current.Application;
-        application.MemoryLow += OnMemoryLow;
-        application.Paused += OnPaused;
-        application.Quitting += OnQuitting;
+        var applicationLifecycle = Game.Current.Application;
+        applicationLifecycle.MemoryLow += OnMemoryLow;
+        applicationLifecycle.Paused += OnPaused;
+        applicationLifecycle.Quitting += OnQuitting;
         Owner.SurvivesSceneLoads = true;
         scripts = Facade.GetManager<LuaManager>(ManagerName.Lua);
     }
@@ -51,10 +51,10 @@ public sealed class GameManager : Manager
 
     protected override void OnDestroyed()
     {
-        var application = Game.Current.Application;
-        application.MemoryLow -= OnMemoryLow;
-        application.Paused -= OnPaused;
-        application.Quitting -= OnQuitting;
+        var applicationLifecycle = Game.Current.Application;
+        applicationLifecycle.MemoryLow -= OnMemoryLow;
+        applicationLifecycle.Paused -= OnPaused;
+        applicationLifecycle.Quitting -= OnQuitting;
         scripts?.Close();
         SQLite.CloseAll();
         Log.Info("~GameManager was destroyed");

@@ -13,8 +13,10 @@ internal sealed partial class VisualEffectDefinitionReader
 
     /// <summary>The words that set a member of the particle system to a number, and to a range.</summary>
     private static readonly Dictionary<string, string>
-        Numbers = new() { ["after"] = "Delay", ["fall"] = "Gravity", ["drag"] = "Drag", ["stretch"] = "Stretch",
-            ["largest"] = "MaxSizeDistance" },
+        Numbers = new()
+        {
+            ["after"] = "Delay", ["fall"] = "Gravity", ["drag"] = "Drag", ["stretch"] = "Stretch", ["largest"] = "MaxSizeDistance",
+        },
         Ranges = new() { ["life"] = "Life", ["speed"] = "Speed", ["size"] = "Size", ["spin"] = "Spin" };
 
     /// <summary>
@@ -30,58 +32,59 @@ internal sealed partial class VisualEffectDefinitionReader
         ["ahead"] = ("Cone", 0f),
     };
 
-    private void ReadEmitter(SourceLine line)
+    private void ReadEmitter(SourceLineTokenizer tokenizer)
     {
-        var node = Current(line).AddChild("particles");
+        var node = Current(tokenizer).AddChild("particles");
         var system = node.Add("ParticleSystem");
         (system["SharedMaterial"], system["PlaysAtOnce"], system["InWorld"]) =
-            (Material(line), traits.PlayerComponent is null, !traits.MovesParticles);
-        (system["Speed"], system["DepthBias"]) = (new float[2], traits.DepthBias);
-        while (!line.IsAtEnd)
+            (Material(tokenizer), options.PlayerComponent is null, !options.MovesParticles);
+        (system["Speed"], system["DepthBias"]) = (new float[2], options.DepthBias);
+        while (!tokenizer.IsAtEnd)
         {
-            var word = line.Word("a setting");
+            var word = tokenizer.Word("a setting");
             if (Numbers.TryGetValue(word, out var member))
-                system[member] = line.Number("a number");
+                system[member] = tokenizer.Number("a number");
             else if (Ranges.TryGetValue(word, out member))
-                system[member] = Range(line);
+                system[member] = Range(tokenizer);
             else if (EmitterShapes.TryGetValue(word, out var source))
-                ReadSource(line, node, system, source);
+                ReadSource(tokenizer, node, system, source);
             else
-                ReadSetting(line, word, node, system);
+                ReadSetting(tokenizer, word, node, system);
         }
     }
 
-    private static float[] Range(SourceLine line)
+    private static float[] Range(SourceLineTokenizer tokenizer)
     {
-        var min = line.Number("a number");
-        return [min, line.HasNumber ? line.Number("a number") : min];
+        var min = tokenizer.Number("a number");
+        return [min, tokenizer.HasNumber ? tokenizer.Number("a number") : min];
     }
 
-    private static void ReadSource(SourceLine line, VisualEffectTemplateNode node, Settings system, (string Source, float? Pitch) source)
+    private static void ReadSource(
+        SourceLineTokenizer tokenizer, VisualEffectTemplateNode node, Settings system, (string Source, float? Pitch) source)
     {
-        (system["Source"], system["Radius"]) = (source.Source, line.Number("a radius"));
+        (system["Source"], system["Radius"]) = (source.Source, tokenizer.Number("a radius"));
         if (source.Pitch is { } pitch)
-            (system["Angle"], node.Members["rotation"]) = (line.Number("an angle"), new[] { pitch, 0f, 0f });
+            (system["Angle"], node.Members["rotation"]) = (tokenizer.Number("an angle"), new[] { pitch, 0f, 0f });
     }
 
-    private void ReadSetting(SourceLine line, string word, VisualEffectTemplateNode node, Settings system)
+    private void ReadSetting(SourceLineTokenizer tokenizer, string word, VisualEffectTemplateNode node, Settings system)
     {
         switch (word)
         {
             case "burst":
-                system["Bursts"] = new[] { new { Count = (int)line.Number("the number of particles") } };
+                system["Bursts"] = new[] { new { Count = (int)tokenizer.Number("the number of particles") } };
                 break;
             case "rate":
-                (system["Rate"], system["Loops"]) = (line.Number("the number of particles per second"), traits.Loops);
+                (system["Rate"], system["Loops"]) = (tokenizer.Number("the number of particles per second"), options.Loops);
                 break;
             case "for":
-                (system["Duration"], system["Loops"]) = (line.Number("a time in seconds"), false);
+                (system["Duration"], system["Loops"]) = (tokenizer.Number("a time in seconds"), false);
                 break;
             case "at":
-                node.Members["position"] = new[] { line.Number("x"), line.Number("y"), line.Number("z") };
+                node.Members["position"] = new[] { tokenizer.Number("x"), tokenizer.Number("y"), tokenizer.Number("z") };
                 break;
             case "grow":
-                system["SizeOverLife"] = line.NumberGroups(1, "a size").ConvertAll(size => size[0]);
+                system["SizeOverLife"] = tokenizer.NumberGroups(1, "a size").ConvertAll(size => size[0]);
                 break;
             case "flat":
                 (system["FacesCamera"], system["StartRotation"]) = (false, new[] { 90f, 0f, 0f });
@@ -98,16 +101,16 @@ internal sealed partial class VisualEffectDefinitionReader
                 break;
             case "swirl":
                 var vortex = node.Add("Vortex");
-                (vortex["direction"], vortex["strength"], system["InWorld"]) = (new[] { 0f, 1f, 0f }, line.Number("the speed"), false);
+                (vortex["direction"], vortex["strength"], system["InWorld"]) = (new[] { 0f, 1f, 0f }, tokenizer.Number("the speed"), false);
                 break;
             case "colors":
-                var stages = new List<string> { Color(line) };
-                while (!line.IsAtEnd)
-                    stages.Add(Color(line));
+                var stages = new List<string> { Color(tokenizer) };
+                while (!tokenizer.IsAtEnd)
+                    stages.Add(Color(tokenizer));
                 system["ColorOverLife"] = stages;
                 break;
             default:
-                throw line.Error($"particles have no setting \"{word}\"");
+                throw tokenizer.Error($"particles have no setting \"{word}\"");
         }
     }
 }

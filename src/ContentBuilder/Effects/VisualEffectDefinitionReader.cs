@@ -5,9 +5,9 @@ namespace ContentBuilder;
 
 /// <summary>Reads a file of effects into the object trees of their templates; content/effects/README.md documents the format.</summary>
 internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceFile> library, IReadOnlyList<SourceFile> images)
-    : SourceLineReader(library)
+    : LineBasedSourceReader(library)
 {
-    private static readonly Dictionary<string, VisualEffectTraits> Kinds = new()
+    private static readonly Dictionary<string, VisualEffectKindOptions> Kinds = new()
     {
         ["hit"] = new(nameof(MomentAnimator), HasLifetime: true, DepthBias: 2f),
         ["skill"] = new(nameof(ModeEffect), DepthBias: 3.5f),
@@ -19,13 +19,13 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
         ["sign"] = new(null, MovesParticles: true, Loops: true),
     };
 
-    private readonly List<(string Name, VisualEffectTemplateNode Tree, SourceLine Begin)> effects = [];
+    private readonly List<(string Name, VisualEffectTemplateNode Tree, SourceLineTokenizer Begin)> effects = [];
     private readonly Dictionary<string, string> colors = [];
-    private VisualEffectTraits traits = Kinds["sign"];
+    private VisualEffectKindOptions options = Kinds["sign"];
 
     /// <summary>Reads a file of effects. Returns each effect's name, the object tree of its template, and its first line.</summary>
-    /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
-    public static IEnumerable<(string Name, VisualEffectTemplateNode Tree, SourceLine Begin)> Read(
+    /// <exception cref="Engine.DataFileFormatException">A line is invalid.</exception>
+    public static IEnumerable<(string Name, VisualEffectTemplateNode Tree, SourceLineTokenizer Begin)> Read(
         SourceFile file, SourceFile[] library, List<SourceFile> images)
     {
         var reader = new VisualEffectDefinitionReader(library, images);
@@ -33,9 +33,9 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
         return reader.effects;
     }
 
-    protected override void ReadLine(SourceLine line, string firstWord)
+    protected override void ReadLine(SourceLineTokenizer tokenizer, string firstWord)
     {
-        Action<SourceLine> read = firstWord switch
+        Action<SourceLineTokenizer> read = firstWord switch
         {
             "use" => IncludeFile,
             "color" => ReadColor,
@@ -46,85 +46,89 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
             "with" => ReadComponent,
             "arc" => ReadArc,
             _ => Kinds.TryGetValue(firstWord, out var begun) ? l => BeginEffect(l, begun)
-                : throw line.Error($"no line can begin with \"{firstWord}\"; content/effects/README.md lists the possible words"),
+                : throw tokenizer.Error($"no line can begin with \"{firstWord}\"; content/effects/README.md lists the possible words"),
         };
-        read(line);
+        read(tokenizer);
     }
 
-    private VisualEffectTemplateNode Current(SourceLine line) => effects.Count > 0
+    private VisualEffectTemplateNode Current(SourceLineTokenizer tokenizer) => effects.Count > 0
         ? effects[^1].Tree
-        : throw line.Error("this line must follow one that begins an effect");
+        : throw tokenizer.Error("this line must follow one that begins an effect");
 
-    private void BeginEffect(SourceLine line, VisualEffectTraits newKind)
+    private void BeginEffect(SourceLineTokenizer tokenizer, VisualEffectKindOptions newKind)
     {
         var root = new VisualEffectTemplateNode();
-        effects.Add((line.Word("the effect's name"), root, line));
-        traits = newKind;
+        effects.Add((tokenizer.Word("the effect's name"), root, tokenizer));
+        options = newKind;
         root.Add("ParticleSystem")["PlaysAtOnce"] = false; // playing it also plays its children
-        var player = traits.PlayerComponent is null ? null : root.Add(traits.PlayerComponent);
-        if (traits.HasLifetime)
-            player!["delayTime"] = line.Number("the lifetime in seconds");
+        var player = options.PlayerComponent is null ? null : root.Add(options.PlayerComponent);
+        if (options.HasLifetime)
+            player!["delayTime"] = tokenizer.Number("the lifetime in seconds");
     }
 
-    private void ReadColor(SourceLine line) => colors[line.Word("the colour's name")] = Color(line);
+    private void ReadColor(SourceLineTokenizer tokenizer) => colors[tokenizer.Word("the colour's name")] = Color(tokenizer);
 
     /// <summary>
     /// Reads a colour, "#rrggbb" or a name that a "color" line defines, and returns its hexadecimal code. The suffix "/40" makes it 40
     /// percent opaque.
     /// </summary>
-    private string Color(SourceLine line)
+    private string Color(SourceLineTokenizer tokenizer)
     {
-        var parts = line.Color("a colour").Split('/');
+        var parts = tokenizer.Color("a colour").Split('/');
         var color = parts[0].StartsWith('#') ? parts[0] : colors.GetValueOrDefault(parts[0]);
         if (color is null || (parts.Length > 1 && !byte.TryParse(parts[1], out _)))
-            throw line.Error($"\"{string.Join('/', parts)}\" is not a colour; write \"#rrggbb\" or a name that a \"color\" line defines");
+        {
+            throw tokenizer.Error($"\"{string.Join('/', parts)}\" is not a colour; "
+                + "write \"#rrggbb\" or a name that a \"color\" line defines");
+        }
         return parts.Length > 1 ? $"{color[..7]}{Math.Min(byte.Parse(parts[1]), (byte)100) * 255 / 100:x2}" : color;
     }
 
-    private string Material(SourceLine line)
+    private string Material(SourceLineTokenizer tokenizer)
     {
-        var name = line.Word("the name of an image");
+        var name = tokenizer.Word("the name of an image");
         return images.Any(p => p.Name == name)
             ? $"/{VisualEffectImporter.Folder}/materials/{name}.material"
-            : throw line.Error($"there is no image \"{name}.svg\"");
+            : throw tokenizer.Error($"there is no image \"{name}.svg\"");
     }
 
-    private void ReadModel(SourceLine line)
+    private void ReadModel(SourceLineTokenizer tokenizer)
     {
-        var model = Current(line).AddChild("model").Members;
-        var figure = line.Word("a figure");
+        var model = Current(tokenizer).AddChild("model").Members;
+        var figure = tokenizer.Word("a figure");
         model["template"] = $"/resources/Model/{(figure.Contains('/') ? "" : "Missile/")}{figure}.glb";
-        model["scale"] = line.HasNumber ? line.Number("the size") : 1f;
+        model["scale"] = tokenizer.HasNumber ? tokenizer.Number("the size") : 1f;
     }
 
-    private void ReadTrail(SourceLine line)
+    private void ReadTrail(SourceLineTokenizer tokenizer)
     {
-        var node = Current(line).AddChild("trail");
+        var node = Current(tokenizer).AddChild("trail");
         var trail = node.Add("TrailRenderer");
-        trail["SharedMaterial"] = Material(line);
+        trail["SharedMaterial"] = Material(tokenizer);
         (trail["Width"], trail["Seconds"], trail["Color"]) =
-            (line.Number("the width"), line.Number("the duration in seconds"), Color(line));
-        if (line.TryConsume("above"))
-            node.Members["position"] = new[] { 0f, line.Number("the height"), 0f };
+            (tokenizer.Number("the width"), tokenizer.Number("the duration in seconds"), Color(tokenizer));
+        if (tokenizer.TryConsume("above"))
+            node.Members["position"] = new[] { 0f, tokenizer.Number("the height"), 0f };
     }
 
-    private void ReadComponent(SourceLine line)
+    private void ReadComponent(SourceLineTokenizer tokenizer)
     {
-        var name = line.Word("the class of a component");
+        var name = tokenizer.Word("the class of a component");
         if (SubclassFinder<Component>.Find(name) is null)
-            throw line.Error($"there is no component class \"{name}\"");
-        Current(line).Add(name);
+            throw tokenizer.Error($"there is no component class \"{name}\"");
+        Current(tokenizer).Add(name);
     }
 
-    private void ReadArc(SourceLine line) => Current(line).Add(nameof(ProjectileArcVisual))["Height"] = line.Number("the height");
+    private void ReadArc(SourceLineTokenizer tokenizer) =>
+        Current(tokenizer).Add(nameof(ProjectileArcVisual))["Height"] = tokenizer.Number("the height");
 
-    private void ReadSound(SourceLine line)
+    private void ReadSound(SourceLineTokenizer tokenizer)
     {
-        Current(line).Add("AudioSource");
-        var sound = Current(line).Add(nameof(EffectSoundManager));
-        (sound["m_soundStr"], sound["mResType"], sound["m_priority"]) = (line.Word("a sound"), "BattleCommon", 0);
-        sound["m_soundDelayTime"] = line.TryConsume("after") ? line.Number("a time in seconds") : 0f;
-        sound["n_is3DSound"] = !line.TryConsume("everywhere");
+        Current(tokenizer).Add("AudioSource");
+        var sound = Current(tokenizer).Add(nameof(EffectSoundManager));
+        (sound["m_soundStr"], sound["mResType"], sound["m_priority"]) = (tokenizer.Word("a sound"), "BattleCommon", 0);
+        sound["m_soundDelayTime"] = tokenizer.TryConsume("after") ? tokenizer.Number("a time in seconds") : 0f;
+        sound["n_is3DSound"] = !tokenizer.TryConsume("everywhere");
     }
 
     /// <param name="PlayerComponent">The component that plays the effect. An effect without one starts when it is created.</param>
@@ -132,7 +136,6 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
     /// <param name="MovesParticles">Whether emitted particles move with the effect.</param>
     /// <param name="Loops">Whether emission at a rate continues until the effect is stopped.</param>
     /// <param name="DepthBias">Depth bias of its particles towards the camera, so that the crowd does not hide them.</param>
-    private sealed record VisualEffectTraits(string? PlayerComponent, bool HasLifetime = false, bool MovesParticles = false,
-        bool Loops = false,
-        float DepthBias = 0f);
+    private sealed record VisualEffectKindOptions(
+        string? PlayerComponent, bool HasLifetime = false, bool MovesParticles = false, bool Loops = false, float DepthBias = 0f);
 }

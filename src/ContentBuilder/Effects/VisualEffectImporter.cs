@@ -13,17 +13,17 @@ internal sealed class VisualEffectImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["effects"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
         files.Where(file => file.Extension is ".effects" or ".part" or ".svg" or ".template").ToArray() is [_, ..] used
             ? [AssetBundleWriter.PlanBundle("battle-effects", used, () => Make(used))]
             : [];
 
     /// <summary>Returns an error message for each reference to a missing sound in the definitions of effects.</summary>
-    public static IEnumerable<string> FindMissingSounds(IEnumerable<SourceFile> sources, BuildAssetCatalog catalog) =>
-        from found in new SourceSearch(sources.Where(s => s.TopFolder == "effects" && s.Extension is ".effects" or ".part"))
+    public static IEnumerable<string> FindMissingSounds(IEnumerable<SourceFile> sources, BuiltAssetIndex index) =>
+        from found in new SourceTextSearch(sources.Where(s => s.TopFolder == "effects" && s.Extension is ".effects" or ".part"))
             .Find(@"(?m)^\s*sound (?<name>[\w-]+)")
         let name = found.Match.Groups["name"].Value
-        where !catalog.HasResource(SoundController.CommonResourcePath + name)
+        where !index.HasResource(SoundController.CommonResourcePath + name)
         select $"{found.Location}: there is no sound \"{name}\" in \"sounds/BattleAudio/Common\"";
 
     private static IEnumerable<(string Path, byte[] Content)> Make(IReadOnlyList<SourceFile> files)
@@ -34,7 +34,7 @@ internal sealed class VisualEffectImporter : IContentImporter
         {
             // A separate order for each material keeps its particles together, so that they are drawn in one call.
             var material = new { MainTexture = $"/{Folder}/pictures/{image.Name}.png", Blending = "Transparent", Order = order };
-            yield return ($"Assets/{Folder}/pictures/{image.Name}.png", SvgImage.Read(image, image.Name, palette: "").ToPng());
+            yield return ($"Assets/{Folder}/pictures/{image.Name}.png", RasterizedSvgImage.Read(image, image.Name, palette: "").ToPng());
             yield return ($"Assets/{Folder}/materials/{image.Name}.material", JsonSerializer.SerializeToUtf8Bytes(material));
         }
         foreach (var template in byKind[".template"])

@@ -12,7 +12,7 @@ internal sealed class FigureDefinition
 
     public List<FigureNode> Nodes { get; } = [];
 
-    public List<FigureClip> Clips { get; } = [];
+    public List<FigureAnimationClip> Clips { get; } = [];
 
     /// <summary>Path of the model's animator controller; empty for none.</summary>
     public string Controller { get; set; } = "";
@@ -20,7 +20,7 @@ internal sealed class FigureDefinition
     public FigureNode? FindNode(string name) => Nodes.Find(n => n.Name == name);
 
     /// <summary>Returns the colour of a part, with its name resolved, and whether it is a shade of the team colour.</summary>
-    /// <exception cref="Engine.DataFormatException">The colour's name is not defined.</exception>
+    /// <exception cref="Engine.DataFileFormatException">The colour's name is not defined.</exception>
     public (Engine.Color Color, bool IsTeam) ColorOf(FigureMeshPart part)
     {
         var value = part.Color;
@@ -47,7 +47,7 @@ internal sealed class FigureNode(string name, FigureNode? parent)
     /// <summary>The number of the node's ancestors; 0 for a root.</summary>
     public int Depth => Parent is null ? 0 : Parent.Depth + 1;
 
-    public LocalTransform Placement { get; set; } = LocalTransform.None;
+    public FigurePartTransform Placement { get; set; } = FigurePartTransform.None;
 
     public List<FigureMeshPart> Parts { get; } = [];
 
@@ -61,19 +61,19 @@ internal sealed class FigureNode(string name, FigureNode? parent)
 internal sealed record FigureWeaponTrailDefinition(Vector3 Edge, string Color);
 
 /// <summary>A shape on a node, made of triangles. They are visible from the side on which their corners run clockwise.</summary>
-/// <param name="HasUniformBrightness">Whether the shape has the same brightness everywhere. Others are darker towards their lower
-/// end.</param>
-internal sealed record FigureMeshPart(string Color, Vector3[] Corners, SourceLine Source, bool HasUniformBrightness = false);
+/// <param name="HasUniformBrightness">Whether the shape has the same brightness everywhere.
+/// Others are darker towards their lower end.</param>
+internal sealed record FigureMeshPart(string Color, Vector3[] Corners, SourceLineTokenizer Source, bool HasUniformBrightness = false);
 
 /// <summary>Position, rotation in degrees and size of a node or a shape.</summary>
-internal sealed record LocalTransform(Vector3 At, Vector3 Turn, Vector3 Size)
+internal sealed record FigurePartTransform(Vector3 At, Vector3 Turn, Vector3 Size)
 {
-    public static LocalTransform None { get; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
+    public static FigurePartTransform None { get; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
 
     public Quaternion Rotation => Engine.RotationMath.FromEuler(Turn);
 
     /// <summary>This transform, mirrored in x to the other side of the body.</summary>
-    public LocalTransform Mirrored => new(At with { X = -At.X }, new Vector3(Turn.X, -Turn.Y, -Turn.Z), Size);
+    public FigurePartTransform Mirrored => new(At with { X = -At.X }, new Vector3(Turn.X, -Turn.Y, -Turn.Z), Size);
 
     public Vector3 Apply(Vector3 point) => At + Vector3.Transform(point * Size, Rotation);
 }

@@ -17,26 +17,26 @@ internal sealed partial class FigureDefinitionReader
            select method.Name,
     ]);
 
-    private FigureClip? clip;
+    private FigureAnimationClip? clip;
 
-    private void ReadClip(SourceLine line)
+    private void ReadClip(SourceLineTokenizer tokenizer)
     {
-        var name = line.Word("the clip's name");
+        var name = tokenizer.Word("the clip's name");
         clip = figure.Clips.Find(c => c.Name == name);
         if (clip is null)
-            figure.Clips.Add(clip = new FigureClip(name));
-        if (line.TryConsume("like"))
-            CopyClip(line, clip);
-        if (line.HasNumber)
-            clip.Length = line.Number("a length in seconds");
+            figure.Clips.Add(clip = new FigureAnimationClip(name));
+        if (tokenizer.TryConsume("like"))
+            CopyClip(tokenizer, clip);
+        if (tokenizer.HasNumber)
+            clip.Length = tokenizer.Number("a length in seconds");
         if (clip.Length <= 0f)
-            throw line.Error($"the clip \"{name}\" needs a length in seconds");
+            throw tokenizer.Error($"the clip \"{name}\" needs a length in seconds");
     }
 
-    private void CopyClip(SourceLine line, FigureClip target)
+    private void CopyClip(SourceLineTokenizer tokenizer, FigureAnimationClip target)
     {
-        var name = line.Word("the name of a clip");
-        var model = figure.Clips.Find(c => c.Name == name) ?? throw line.Error($"there is no clip \"{name}\"");
+        var name = tokenizer.Word("the name of a clip");
+        var model = figure.Clips.Find(c => c.Name == name) ?? throw tokenizer.Error($"there is no clip \"{name}\"");
         target.Length = model.Length;
         target.Events.AddRange(model.Events);
         foreach (var (key, track) in model.Tracks)
@@ -47,54 +47,55 @@ internal sealed partial class FigureDefinitionReader
     /// Reads how a clip moves a node, such as "move ArmR turn 0 -20 0 0 50 30 0 0 opposite": keys of a time, in percent of the clip, and
     /// three numbers. With "opposite", the node on the other side of the body moves the same way half a clip later.
     /// </summary>
-    private void ReadTrack(SourceLine line)
+    private void ReadTrack(SourceLineTokenizer tokenizer)
     {
-        var current = clip ?? throw line.Error("a \"clip\" line must come before \"move\"");
-        var node = FindNode(line).Name;
-        var animatedProperty = line.TryConsume("turn") ? AnimatedProperty.Turn
-            : line.TryConsume("at") ? AnimatedProperty.At
-            : line.TryConsume("size") ? AnimatedProperty.Size : throw line.Error("the node must be followed by one of: turn, at, size");
-        var keys = line.NumberGroups(4, "a time and three numbers");
+        var current = clip ?? throw tokenizer.Error("a \"clip\" line must come before \"move\"");
+        var node = FindNode(tokenizer).Name;
+        var animatedProperty = tokenizer.TryConsume("turn") ? AnimatedProperty.Turn
+            : tokenizer.TryConsume("at") ? AnimatedProperty.At
+            : tokenizer.TryConsume("size") ? AnimatedProperty.Size
+            : throw tokenizer.Error("the node must be followed by one of: turn, at, size");
+        var keys = tokenizer.NumberGroups(4, "a time and three numbers");
         if (keys.Count == 0)
-            throw line.Error("expected a time and three numbers");
+            throw tokenizer.Error("expected a time and three numbers");
         if (keys.Exists(key => key[0] is < 0f or > 100f))
-            throw line.Error("times are given in percent of the clip, from 0 to 100");
+            throw tokenizer.Error("times are given in percent of the clip, from 0 to 100");
         var curve = new AnimationTrackCurve(keys.Select(k => (k[0] / 100f, new Vector3(k[1], k[2], k[3]))));
         current.Tracks[(node, animatedProperty)] = curve;
-        var isOpposite = line.TryConsume("opposite");
-        if (isOpposite || line.TryConsume("both"))
-            current.Tracks[(TwinOf(node, line), animatedProperty)] = (isOpposite ? curve.Delay(0.5f) : curve)
+        var isOpposite = tokenizer.TryConsume("opposite");
+        if (isOpposite || tokenizer.TryConsume("both"))
+            current.Tracks[(TwinOf(node, tokenizer), animatedProperty)] = (isOpposite ? curve.Delay(0.5f) : curve)
                 .Select(v => Mirror(v, animatedProperty));
     }
 
-    private void ReadEvent(SourceLine line)
+    private void ReadEvent(SourceLineTokenizer tokenizer)
     {
-        var current = clip ?? throw line.Error("a \"clip\" line must come before \"event\"");
-        var (at, function) = (line.Number("a time in percent"), line.Word("the name of the method to call"));
+        var current = clip ?? throw tokenizer.Error("a \"clip\" line must come before \"event\"");
+        var (at, function) = (tokenizer.Number("a time in percent"), tokenizer.Word("the name of the method to call"));
         if (!EventMethods.Value.Contains(function))
-            throw line.Error($"no component has a method \"{function}\"");
+            throw tokenizer.Error($"no component has a method \"{function}\"");
         string? text = null;
         var (integer, number) = (0, 0f);
-        while (!line.IsAtEnd)
+        while (!tokenizer.IsAtEnd)
         {
-            if (line.TryConsume("int"))
-                integer = (int)line.Number("a whole number");
-            else if (line.TryConsume("float"))
-                number = line.Number("a number");
-            else if (line.TryConsume("text"))
-                text = line.Word("a text");
+            if (tokenizer.TryConsume("int"))
+                integer = (int)tokenizer.Number("a whole number");
+            else if (tokenizer.TryConsume("float"))
+                number = tokenizer.Number("a number");
+            else if (tokenizer.TryConsume("text"))
+                text = tokenizer.Word("a text");
             else
                 break;
         }
-        current.Events.Add(new FigureClipEvent(at / 100f, function, text, integer, number));
+        current.Events.Add(new FigureAnimationEvent(at / 100f, function, text, integer, number));
     }
 
     /// <summary>Reads names of nodes, and removes the movements of these nodes from all clips that have been defined so far.</summary>
-    private void RemoveTracks(SourceLine line)
+    private void RemoveTracks(SourceLineTokenizer tokenizer)
     {
-        while (!line.IsAtEnd)
+        while (!tokenizer.IsAtEnd)
         {
-            var name = FindNode(line).Name;
+            var name = FindNode(tokenizer).Name;
             foreach (var moving in figure.Clips)
                 foreach (var animatedProperty in Enum.GetValues<AnimatedProperty>())
                     moving.Tracks.Remove((name, animatedProperty));

@@ -1,77 +1,81 @@
 namespace ContentBuilder;
 
 /// <summary>Reads the text files that define figures; content/figures/README.md documents the format.</summary>
-internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> library) : SourceLineReader(library)
+internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> library) : LineBasedSourceReader(library)
 {
     private readonly FigureDefinition figure = new();
 
     /// <summary>Reads the definition of a figure from its file.</summary>
     /// <param name="file">The file of the figure.</param>
     /// <param name="library">The files that figures can include.</param>
-    /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
+    /// <exception cref="Engine.DataFileFormatException">A line is invalid.</exception>
     public static FigureDefinition Read(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var reader = new FigureDefinitionReader(library);
         reader.ReadFile(file);
         return reader.figure.Nodes.Count > 0
             ? reader.figure
-            : throw new Engine.DataFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
+            : throw new Engine.DataFileFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
     }
 
-    protected override void ReadLine(SourceLine line, string firstWord)
+    protected override void ReadLine(SourceLineTokenizer tokenizer, string firstWord)
     {
         switch (firstWord)
         {
             case "use":
-                IncludeFile(line);
+                IncludeFile(tokenizer);
                 break;
             case "controller":
-                figure.Controller = line.Word("the controller's path");
+                figure.Controller = tokenizer.Word("the controller's path");
                 break;
             case "color":
-                figure.Colors[line.Word("the colour's name")] = line.Color("the colour");
+                figure.Colors[tokenizer.Word("the colour's name")] = tokenizer.Color("the colour");
                 break;
             case "node":
-                ReadNode(line);
+                ReadNode(tokenizer);
                 break;
             case "part":
-                ReadPart(line);
+                ReadPart(tokenizer);
                 break;
             case "trail":
-                FindNode(line).Trail = new FigureWeaponTrailDefinition(line.Vector("the position of the edge"), line.Color("the colour"));
+                FindNode(tokenizer).Trail =
+                    new FigureWeaponTrailDefinition(tokenizer.Vector("the position of the edge"), tokenizer.Color("the colour"));
                 break;
             case "clear":
-                FindNode(line).Parts.Clear();
+                FindNode(tokenizer).Parts.Clear();
                 break;
             case "still":
-                RemoveTracks(line);
+                RemoveTracks(tokenizer);
                 break;
             case "clip":
-                ReadClip(line);
+                ReadClip(tokenizer);
                 break;
             case "move":
-                ReadTrack(line);
+                ReadTrack(tokenizer);
                 break;
             case "event":
-                ReadEvent(line);
+                ReadEvent(tokenizer);
                 break;
             default:
-                throw line.Error(
+                throw tokenizer.Error(
                     "a line must begin with one of: use, controller, color, node, part, trail, clear, still, clip, move, event");
         }
     }
 
     /// <summary>Reads a line that adds a node to the figure, or changes the position of an existing one.</summary>
-    private void ReadNode(SourceLine line)
+    private void ReadNode(SourceLineTokenizer tokenizer)
     {
-        var name = line.Word("the node's name");
-        var parent = line.TryConsume("in") ? FindNode(line) : null;
-        var (localTransform, both) = ReadPlacement(line);
-        Place(name, parent, localTransform);
+        var name = tokenizer.Word("the node's name");
+        var parent = tokenizer.TryConsume("in") ? FindNode(tokenizer) : null;
+        var (placement, both) = ReadPlacement(tokenizer);
+        Place(name, parent, placement);
         if (both)
-            Place(TwinOf(name, line), parent is null ? null : figure.FindNode(TwinName(parent.Name)) ?? parent, localTransform.Mirrored);
+        {
+            var twinParent = parent is null ? null : figure.FindNode(TwinName(parent.Name)) ?? parent;
+            Place(TwinOf(name, tokenizer), twinParent, placement.Mirrored);
+        }
 
-        void Place(string node, FigureNode? within, LocalTransform where)
+        void Place(string node, FigureNode? within, FigurePartTransform where)
         {
             var known = figure.FindNode(node);
             if (known is null)
@@ -81,41 +85,41 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
         }
     }
 
-    private void ReadPart(SourceLine line)
+    private void ReadPart(SourceLineTokenizer tokenizer)
     {
-        var node = FindNode(line);
-        var color = line.Color("a colour");
-        var corners = FigureShapeReader.Read(line);
-        var (localTransform, both) = ReadPlacement(line);
-        corners = [.. corners.Select(localTransform.Apply)];
-        node.Parts.Add(new FigureMeshPart(color, corners, line));
+        var node = FindNode(tokenizer);
+        var color = tokenizer.Color("a colour");
+        var corners = FigureShapeParser.Read(tokenizer);
+        var (placement, both) = ReadPlacement(tokenizer);
+        corners = [.. corners.Select(placement.Apply)];
+        node.Parts.Add(new FigureMeshPart(color, corners, tokenizer));
         if (!both)
             return;
         var twin = figure.FindNode(TwinName(node.Name)) ?? node;
         twin.Parts.Add(new FigureMeshPart(color,
-            [.. corners.Chunk(3).SelectMany(t => new[] { t[0], t[2], t[1] }).Select(c => c with { X = -c.X })], line));
+            [.. corners.Chunk(3).SelectMany(t => new[] { t[0], t[2], t[1] }).Select(c => c with { X = -c.X })], tokenizer));
     }
 
-    private static (LocalTransform Placement, bool Both) ReadPlacement(SourceLine line)
+    private static (FigurePartTransform Placement, bool Both) ReadPlacement(SourceLineTokenizer tokenizer)
     {
-        var localTransform = LocalTransform.None;
+        var placement = FigurePartTransform.None;
         while (true)
         {
-            if (line.TryConsume("at"))
-                localTransform = localTransform with { At = line.Vector("a position") };
-            else if (line.TryConsume("turn"))
-                localTransform = localTransform with { Turn = line.Vector("an angle") };
-            else if (line.TryConsume("size"))
-                localTransform = localTransform with { Size = line.Vector("a size") };
+            if (tokenizer.TryConsume("at"))
+                placement = placement with { At = tokenizer.Vector("a position") };
+            else if (tokenizer.TryConsume("turn"))
+                placement = placement with { Turn = tokenizer.Vector("an angle") };
+            else if (tokenizer.TryConsume("size"))
+                placement = placement with { Size = tokenizer.Vector("a size") };
             else
-                return (localTransform, line.TryConsume("both"));
+                return (placement, tokenizer.TryConsume("both"));
         }
     }
 
-    private FigureNode FindNode(SourceLine line)
+    private FigureNode FindNode(SourceLineTokenizer tokenizer)
     {
-        var name = line.Word("the name of a node");
-        return figure.FindNode(name) ?? throw line.Error($"there is no node \"{name}\"");
+        var name = tokenizer.Word("the name of a node");
+        return figure.FindNode(name) ?? throw tokenizer.Error($"there is no node \"{name}\"");
     }
 
     /// <summary>
@@ -124,8 +128,8 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
     /// </summary>
     private static string TwinName(string name) => name.EndsWith('R') ? name[..^1] + "L" : name;
 
-    private static string TwinOf(string name, SourceLine line) =>
+    private static string TwinOf(string name, SourceLineTokenizer tokenizer) =>
         name.EndsWith('R')
             ? TwinName(name)
-            : throw line.Error($"the node \"{name}\" has none on the other side: its name would have to end with \"R\"");
+            : throw tokenizer.Error($"the node \"{name}\" has none on the other side: its name would have to end with \"R\"");
 }

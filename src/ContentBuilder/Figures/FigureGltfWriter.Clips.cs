@@ -7,21 +7,21 @@ internal sealed partial class FigureGltfWriter
 {
     private const int PosesPerSecond = 30;
 
-    private void AddClip(FigureClip from)
+    private void AddClip(FigureAnimationClip from)
     {
         var animation = model.CreateAnimation(from.Name);
         foreach (var ((name, animatedProperty), curve) in from.Tracks)
         {
             var node = source.FindNode(name)!;
-            var localTransform = node.Placement;
+            var placement = node.Placement;
             switch (animatedProperty)
             {
                 case AnimatedProperty.Turn:
                     animation.CreateRotationChannel(nodes[node],
-                        Sample(from, curve, v => Mirror(localTransform.Rotation * Engine.RotationMath.FromEuler(v))));
+                        Sample(from, curve, v => Mirror(placement.Rotation * Engine.RotationMath.FromEuler(v))));
                     break;
                 case AnimatedProperty.At:
-                    animation.CreateTranslationChannel(nodes[node], Sample(from, curve, v => Mirror(localTransform.At + v)));
+                    animation.CreateTranslationChannel(nodes[node], Sample(from, curve, v => Mirror(placement.At + v)));
                     break;
                 default:
                     animation.CreateScaleChannel(nodes[node], Sample(from, curve, v => v));
@@ -32,13 +32,13 @@ internal sealed partial class FigureGltfWriter
             animation.Extras = new JsonObject { ["events"] = new JsonArray([.. from.Events.Select(e => ToJson(e, from.Length))]) };
     }
 
-    private static Dictionary<float, T> Sample<T>(FigureClip clip, AnimationTrackCurve curve, Func<Vector3, T> convert)
+    private static Dictionary<float, T> Sample<T>(FigureAnimationClip clip, AnimationTrackCurve curve, Func<Vector3, T> convert)
     {
         var last = (int)MathF.Ceiling(clip.Length * PosesPerSecond);
         return Enumerable.Range(0, last + 1).ToDictionary(i => clip.Length * i / last, i => convert(curve.At(i / (float)last)));
     }
 
-    private static JsonObject ToJson(FigureClipEvent from, float length)
+    private static JsonObject ToJson(FigureAnimationEvent from, float length)
     {
         var json = new JsonObject { ["time"] = MathF.Round(from.At * length, 3), ["function"] = from.Function };
         if (from.Text is not null)

@@ -17,8 +17,8 @@ internal sealed partial class FigureGltfWriter
         var carrier = node;
         for (; carrier.Parent is { } above && !source.Clips.Exists(c => c.Tracks.Keys.Any(k => k.Node == carrier.Name)); carrier = above)
         {
-            var localTransform = carrier.Placement;
-            parts = [.. parts.Select(p => p with { Corners = [.. p.Corners.Select(localTransform.Apply)] })];
+            var placement = carrier.Placement;
+            parts = [.. parts.Select(p => p with { Corners = [.. p.Corners.Select(placement.Apply)] })];
         }
         return parts.Select(p => (carrier, p));
     }

@@ -24,7 +24,7 @@ internal sealed partial class FigureGltfWriter
     }
 
     /// <summary>Converts a figure to a binary glTF file, and returns its bytes.</summary>
-    /// <exception cref="Engine.DataFormatException">The name of a colour is not defined.</exception>
+    /// <exception cref="Engine.DataFileFormatException">The name of a colour is not defined.</exception>
     public static byte[] Write(string name, FigureDefinition source)
     {
         var writer = new FigureGltfWriter(source);
@@ -52,8 +52,8 @@ internal sealed partial class FigureGltfWriter
     {
         var node = from.Parent is null ? scene.CreateNode(from.ShortName) : nodes[from.Parent].CreateNode(from.ShortName);
         nodes[from] = node;
-        var localTransform = from.Placement;
-        node.LocalTransform = new AffineTransform(localTransform.Size, Mirror(localTransform.Rotation), Mirror(localTransform.At));
+        var placement = from.Placement;
+        node.LocalTransform = new AffineTransform(placement.Size, Mirror(placement.Rotation), Mirror(placement.At));
     }
 
     private static Vector3 Mirror(Vector3 v) => new(-v.X, v.Y, v.Z);

@@ -3,10 +3,10 @@ using System.Text.Json;
 namespace ContentBuilder;
 
 /// <summary>
-/// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of a folder share a
-/// bundle; ".part" files hold what several figures include. Soldiers and heroes also get a portrait, "other/portraits/footman.png", one in
-/// the enemy's colour in "other/portraits/enemy", and two templates: "Model/Soldier/footman" for battles and "Model/Recruit/footman" for
-/// recruiting.
+/// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of a folder
+/// share a bundle; ".part" files hold what several figures include. Soldiers and heroes also get a portrait,
+/// "other/portraits/footman.png", one in the enemy's colour in "other/portraits/enemy", and two templates: "Model/Soldier/footman" for
+/// battles and "Model/Recruit/footman" for recruiting.
 /// </summary>
 internal sealed class FigureImporter : IContentImporter
 {
@@ -25,28 +25,27 @@ internal sealed class FigureImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["figures"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         var library = files.Where(f => f.Extension == ".part").ToArray();
         var models = files
             .Where(f => f.Extension is ".figure" or ".controller" or ".template" or ".material")
             .GroupBy(f => f.Folder)
-            .Select(folder =>
-                AssetBundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () =>
-                ErrorCollector.ConvertAll(folder, f => Make(f, library))));
+            .Select(folder => AssetBundleWriter.PlanBundle(
+                folder.Key, [.. library, .. folder], () => ErrorCollector.ConvertAll(folder, f => Make(f, library))));
         var soldiers = files.Where(f => f.Extension == ".figure" && f.Folder == Soldiers).ToArray();
         var portraits =
             from side in Sides
             from f in soldiers
-            select new BuildProduct($"{side.Folder}/{f.Name}.png", [.. library, f],
+            select new BuildRule($"{side.Folder}/{f.Name}.png", [.. library, f],
                 () => PortraitRenderer.Draw(ReadSoldier(f, library), side.Team));
         var outfit = files.Where(f => f.Path == BattleTemplate)
             .Select(f => AssetBundleWriter.PlanBundle(
                 "figures/Soldier", [f, .. library, .. soldiers],
                 () => ErrorCollector.ConvertAll(soldiers, soldier => CreateSoldierTemplate(soldier, library))));
         var recruits = files.Where(f => f.Path == RecruitTemplate)
-            .Select(f => AssetBundleWriter.PlanBundle("figures/Recruit", [f, .. soldiers], () =>
-            [.. soldiers.Select(CreateFigureTemplate)]));
+            .Select(f => AssetBundleWriter.PlanBundle(
+                "figures/Recruit", [f, .. soldiers], () => [.. soldiers.Select(CreateFigureTemplate)]));
         return models.Concat(portraits).Concat(outfit).Concat(recruits);
     }
 
@@ -55,7 +54,7 @@ internal sealed class FigureImporter : IContentImporter
         var figure = FigureDefinitionReader.Read(file, library);
         return figure.Nodes.Exists(node => node.Parts.Count > 0)
             ? figure
-            : throw new Engine.DataFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
+            : throw new Engine.DataFileFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
     }
 
     private static (string Path, byte[] Content) CreateFigureTemplate(SourceFile soldier) =>

@@ -63,8 +63,8 @@ internal static class PortraitRenderer
         IEnumerable<Vector3> corners = part.Corners;
         for (var at = node; at is not null; at = at.Parent)
         {
-            var localTransform = at.Placement;
-            corners = corners.Select(localTransform.Apply);
+            var placement = at.Placement;
+            corners = corners.Select(placement.Apply);
         }
         return corners.Select(c => Vector3.Transform(c, View)).Select(c => c with { X = -c.X });
     }

@@ -18,7 +18,7 @@ internal sealed class WalkableGrid
 
     private readonly HashSet<(int X, int Z)> squares;
 
-    public WalkableGrid(FloorDefinition floorDefinition)
+    public WalkableGrid(DungeonFloorDefinition floorDefinition)
     {
         var (halfX, halfZ) = ((int)floorDefinition.Land.Size.X / 2, (int)floorDefinition.Land.Size.Y / 2);
         var all = from z in Enumerable.Range(-halfZ, halfZ * 2) from x in Enumerable.Range(-halfX, halfX * 2) select (x, z);
@@ -28,13 +28,14 @@ internal sealed class WalkableGrid
     private WalkableGrid(IEnumerable<(int, int)> squares) => this.squares = [.. squares];
 
     /// <summary>Returns this ground without the squares that the given nodes block for the player's army.</summary>
-    public WalkableGrid ExceptRoomOf(IEnumerable<FloorNode> nodes) => ExceptRoomOf(nodes, node => node.Room);
+    public WalkableGrid ExceptAround(IEnumerable<DungeonNode> nodes) => ExceptAround(nodes, node => node.Radius);
 
     /// <summary>
     /// Returns this ground without the squares that the given nodes block for robots, the other armies on a floor. Guards do not stop them:
     /// they only walk around the bodies of figures.
     /// </summary>
-    public WalkableGrid ExceptBodiesOf(IEnumerable<FloorNode> nodes) => ExceptRoomOf(nodes, node => node.IsFigure ? BodyRadius : node.Room);
+    public WalkableGrid ExceptBodiesOf(IEnumerable<DungeonNode> nodes) =>
+        ExceptAround(nodes, node => node.IsFigure ? BodyRadius : node.Radius);
 
     /// <summary>
     /// Returns the part of this ground that an army can reach from a position. An army does not fit through gaps of one square.
@@ -68,12 +69,12 @@ internal sealed class WalkableGrid
             corners.AddRange([new(left, 0f, z), new(left, 0f, z + 1), new(right, 0f, z + 1)]);
             corners.AddRange([new(left, 0f, z), new(right, 0f, z + 1), new(right, 0f, z)]);
         }
-        var part = new FigureMeshPart("#ffffff", [.. corners], new SourceLine(name, 1, []), HasUniformBrightness: true);
+        var part = new FigureMeshPart("#ffffff", [.. corners], new SourceLineTokenizer(name, 1, []), HasUniformBrightness: true);
         return new FigureDefinition { Nodes = { new FigureNode("Ground", null) { Parts = { part } } } };
     }
 
-    private WalkableGrid ExceptRoomOf(IEnumerable<FloorNode> nodes, Func<FloorNode, float> room) =>
-        new(squares.Except(nodes.SelectMany(node => SquaresAround(node.At, room(node) + 0.5f))));
+    private WalkableGrid ExceptAround(IEnumerable<DungeonNode> nodes, Func<DungeonNode, float> radius) =>
+        new(squares.Except(nodes.SelectMany(node => SquaresAround(node.At, radius(node) + 0.5f))));
 
     private static Vector2 CentreOf((int X, int Z) square) => new(square.X + 0.5f, square.Z + 0.5f);
 
@@ -83,9 +84,9 @@ internal sealed class WalkableGrid
         where Vector2.Distance(CentreOf((x, z)), middle) <= radius
         select (x, z);
 
-    private static bool IsWalkable(FloorDefinition floorDefinition, Vector2 position) =>
+    private static bool IsWalkable(DungeonFloorDefinition floorDefinition, Vector2 position) =>
         floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y) < 0f
-        && !floorDefinition.Land.Things.Any(prop => Vector2.Distance(prop.At, position) < prop.Size * PropRadius)
+        && !floorDefinition.Land.Props.Any(prop => Vector2.Distance(prop.At, position) < prop.Size * PropRadius)
         && (floorDefinition.TerrainSampler.HeightAt(position.X, position.Y) > MinDryHeight
-        || floorDefinition.Scene.Bridges.Any(b => new Spline(b).DistanceTo(position) < b.Width / 2f));
+            || floorDefinition.Scene.Bridges.Any(b => new Spline(b).DistanceTo(position) < b.Width / 2f));
 }

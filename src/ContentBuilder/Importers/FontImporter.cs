@@ -10,18 +10,18 @@ internal sealed class FontImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["fonts"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
         files.Count == 0
             ? []
-            : [AssetBundleWriter.PlanBundle("fonts", files, () =>
-            [.. files.Select(f => ($"Assets/resources/{f.Path}", f.Read())), .. FindFaces(files)])];
+            : [AssetBundleWriter.PlanBundle(
+                "fonts", files, () => [.. files.Select(f => ($"Assets/resources/{f.Path}", f.Read())), .. FindFaces(files)])];
 
     private static IEnumerable<(string Path, byte[] Content)> FindFaces(IEnumerable<SourceFile> files) =>
         from part in files.SelectMany(f => f.ReadData().Items)
         group part["file"] by part["file"].Text into uses
         select ($"Assets/resources/fonts/{uses.Key}", File.ReadAllBytes(Find(uses.First())));
 
-    private static string Find(DataNode name) =>
-        SystemFonts.Find(name.Text)
+    private static string Find(DataFileNode name) =>
+        InstalledFontFiles.Find(name.Text)
         ?? throw name.Error($"the font file \"{name.Text}\" is not installed; add its package to \"packages\" in setup.sh");
 }

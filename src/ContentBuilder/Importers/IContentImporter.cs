@@ -2,7 +2,7 @@ namespace ContentBuilder;
 
 /// <summary>
 /// Imports one kind of source. To add a kind, implement this interface and add the class to the list in <see cref="ContentBuild"/>. For an
-/// invalid source throw a <see cref="Engine.DataFormatException"/> with its file and line.
+/// invalid source throw a <see cref="Engine.DataFileFormatException"/> with its file and line.
 /// </summary>
 public interface IContentImporter
 {
@@ -10,5 +10,5 @@ public interface IContentImporter
     IReadOnlyList<string> Folders { get; }
 
     /// <summary>Returns the products to build from the files. The build then makes only those whose sources have changed.</summary>
-    IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files);
+    IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files);
 }

@@ -5,6 +5,6 @@ internal sealed class RawFileImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["other", "lua"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
-        files.Select(f => new BuildProduct(f.Path, [f], f.Read));
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
+        files.Select(f => new BuildRule(f.Path, [f], f.Read));
 }

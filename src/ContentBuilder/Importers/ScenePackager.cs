@@ -8,7 +8,7 @@ namespace ContentBuilder;
 /// </summary>
 internal static class ScenePackager
 {
-    public static IEnumerable<BuiltPackageFile> Pack(IEnumerable<SourceFile> sources, BuildAssetCatalog catalog)
+    public static IEnumerable<BuiltPackageFile> Pack(IEnumerable<SourceFile> sources, BuiltAssetIndex index)
     {
         var numbers = new Dictionary<int, string>();
         foreach (var source in sources)
@@ -17,7 +17,7 @@ internal static class ScenePackager
             if (!numbers.TryAdd(number.Integer, source.DisplayPath))
                 throw number.Error($"the number {number.Integer} is already used by {numbers[number.Integer]}");
             yield return new BuiltPackageFile("scenes", $"{number.Integer}{AssetBundle.Extension}",
-                AssetBundleWriter.Zip(catalog.Closure($"Assets/{source.Path}")));
+                AssetBundleWriter.Zip(index.Closure($"Assets/{source.Path}")));
         }
     }
 }

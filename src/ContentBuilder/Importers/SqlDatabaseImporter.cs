@@ -11,8 +11,8 @@ internal sealed class SqlDatabaseImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["db"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
-        files.Select(f => new BuildProduct(Path.ChangeExtension(f.Path, ".db"), [f], () => Make(f)));
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
+        files.Select(f => new BuildRule(Path.ChangeExtension(f.Path, ".db"), [f], () => Make(f)));
 
     private static byte[] Make(SourceFile file)
     {
@@ -24,7 +24,7 @@ internal sealed class SqlDatabaseImporter : IContentImporter
             {
                 var line = sql[..^rest.Length].Count((byte)'\n') + 1;
                 if (raw.sqlite3_prepare_v2(database, rest, out var statement, out rest) != raw.SQLITE_OK || !Run(statement))
-                    throw new DataFormatException(file.DisplayPath, line, raw.sqlite3_errmsg(database).utf8_to_string());
+                    throw new DataFileFormatException(file.DisplayPath, line, raw.sqlite3_errmsg(database).utf8_to_string());
             }
             return ContentOf(database);
         }

@@ -5,8 +5,8 @@ internal sealed class ImageImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["pictures"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
-        files.Select(f => new BuildProduct(NameOf(f), [f], () => SvgImage.Read(f, f.Name, palette: "").ToPng()));
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
+        files.Select(f => new BuildRule(NameOf(f), [f], () => RasterizedSvgImage.Read(f, f.Name, palette: "").ToPng()));
 
     private static string NameOf(SourceFile file) => $"other/{Path.ChangeExtension(file.Path[(file.TopFolder.Length + 1)..], ".png")}";
 }

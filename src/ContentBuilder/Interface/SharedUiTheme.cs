@@ -18,16 +18,16 @@ internal sealed partial class SharedUiTheme
     private readonly Dictionary<string, XElement> styles = [];
 
     /// <summary>Reads the palette and the text styles from their files.</summary>
-    /// <exception cref="DataFormatException">A file is invalid, or a style uses an unknown colour or font.</exception>
+    /// <exception cref="DataFileFormatException">A file is invalid, or a style uses an unknown colour or font.</exception>
     public SharedUiTheme(SourceFile palette, SourceFile styles)
     {
-        foreach (var rule in new SourceSearch([palette]).Find(ColorRule))
+        foreach (var rule in new SourceTextSearch([palette]).Find(ColorRule))
         {
             var (name, color) = (rule.Match.Groups[1].Value, rule.Match.Groups[2].Value);
             if (!HexColor().IsMatch(color))
-                throw new DataFormatException(palette.DisplayPath, rule.Line, $"\"{color}\" is not a colour; write \"#rrggbb\"");
+                throw new DataFileFormatException(palette.DisplayPath, rule.Line, $"\"{color}\" is not a colour; write \"#rrggbb\"");
             if (!colors.TryAdd(name, color))
-                throw new DataFormatException(palette.DisplayPath, rule.Line, $"the colour \"{name}\" is already defined");
+                throw new DataFileFormatException(palette.DisplayPath, rule.Line, $"the colour \"{name}\" is already defined");
         }
         Styles = styles.ReadXml();
         Styles.Add(new XAttribute("id", "styles"), new XAttribute("name", "styles"));
@@ -49,7 +49,7 @@ internal sealed partial class SharedUiTheme
     public XElement Styles { get; }
 
     /// <summary>Replaces the names of styles and colours in an XML element and all its descendants with their values.</summary>
-    /// <exception cref="DataFormatException">There is no such style, colour or font.</exception>
+    /// <exception cref="DataFileFormatException">There is no such style, colour or font.</exception>
     public void ApplyTo(XElement root)
     {
         foreach (var element in root.DescendantsAndSelf())

@@ -21,7 +21,7 @@ internal sealed record UiPackageFolder(string Folder, IReadOnlyList<SourceFile> 
     /// <summary>Builds the package's description and the texture atlas with all its images.</summary>
     public IEnumerable<(string Path, byte[] Content)> Build(SharedUiTheme theme)
     {
-        var images = Images.Select(f => SvgImage.Read(f, NameOf(f), theme.Palette)).ToArray();
+        var images = Images.Select(f => RasterizedSvgImage.Read(f, NameOf(f), theme.Palette)).ToArray();
         var packer = UiSpriteAtlasPacker.Pack(images);
         var description = Describe(theme);
         foreach (var image in images)
@@ -36,7 +36,7 @@ internal sealed record UiPackageFolder(string Folder, IReadOnlyList<SourceFile> 
     {
         var description = Describe(theme);
         foreach (var file in Images)
-            description.Add(Describe(NameOf(file), SvgImage.SliceOf(file.ReadXml()), default));
+            description.Add(Describe(NameOf(file), RasterizedSvgImage.SliceOf(file.ReadXml()), default));
         return description;
     }
 
@@ -51,7 +51,7 @@ internal sealed record UiPackageFolder(string Folder, IReadOnlyList<SourceFile> 
     private XElement Describe(SharedUiTheme theme)
     {
         var description = (Files.FirstOrDefault(f => NameOf(f) == "package")
-            ?? throw new DataFormatException(Files[0].DisplayPath, 1, $"this folder needs a file \"{DescriptionFile}\"")).ReadXml();
+            ?? throw new DataFileFormatException(Files[0].DisplayPath, 1, $"this folder needs a file \"{DescriptionFile}\"")).ReadXml();
         description.Add(ErrorCollector.ConvertAll(Files.Where(f => f.Extension == ".xml" && NameOf(f) != "package"), ReadItem));
         theme.ApplyTo(description);
         return description;

@@ -22,15 +22,15 @@ internal sealed class UiSpriteAtlasPacker
     /// <summary>The area of each image in the atlas texture, in pixels, by the image's name.</summary>
     public Dictionary<string, SKRectI> Regions { get; } = [];
 
-    public static UiSpriteAtlasPacker Pack(IEnumerable<SvgImage> images)
+    public static UiSpriteAtlasPacker Pack(IEnumerable<RasterizedSvgImage> images)
     {
         var (x, y, rowHeight) = (0, 0, 0);
-        var places = new List<(SvgImage Picture, int X, int Y)>();
+        var places = new List<(RasterizedSvgImage Picture, int X, int Y)>();
         foreach (var image in images.OrderByDescending(p => p.Pixels.Height).ThenBy(p => p.Name, StringComparer.Ordinal))
         {
             var (wide, high) = (image.Pixels.Width + 2 * Padding, image.Pixels.Height + 2 * Padding);
             if (wide > Width)
-                throw new DataFormatException(image.Location, 1, $"the image is wider than {Width - 2 * Padding} pixels");
+                throw new DataFileFormatException(image.Location, 1, $"the image is wider than {Width - 2 * Padding} pixels");
             if (x + wide > Width)
                 (x, y, rowHeight) = (0, y + rowHeight, 0);
             places.Add((image, x + Padding, y + Padding));
@@ -49,7 +49,7 @@ internal sealed class UiSpriteAtlasPacker
         return png.ToArray();
     }
 
-    private void Draw(SvgImage image, int left, int top)
+    private void Draw(RasterizedSvgImage image, int left, int top)
     {
         var (wide, high) = (image.Pixels.Width, image.Pixels.Height);
         Regions[image.Name] = SKRectI.Create(left, top, wide, high);

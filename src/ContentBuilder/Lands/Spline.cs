@@ -7,7 +7,7 @@ internal sealed class Spline
 {
     private const int StepsPerBend = 6;
 
-    public Spline(LandDefinition.LandscapePolyline groundStroke) =>
+    public Spline(LandscapeDefinition.LandscapePolyline groundStroke) =>
         (Width, Vertices) = (groundStroke.Width, Smooth(groundStroke.Points));
 
     private Spline(float width, Vector2[] line) => (Width, Vertices) = (width, line);

@@ -4,7 +4,7 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>Computes the height and the colour of a land at any position, and the distance from its level ground and its rivers.</summary>
-internal sealed class TerrainSampler(LandDefinition landDefinition)
+internal sealed class TerrainSampler(LandscapeDefinition landDefinition)
 {
     public const float WaterLevel = -0.7f;
 
@@ -30,7 +30,7 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
     private const float PathFrequency = 0.3f, MeadowFrequency = 0.045f, TuftFrequency = 0.7f, EarthFrequency = 0.5f;
 
     private readonly ValueNoise noise = new(landDefinition.Seed);
-    private readonly Spline[] paths = [.. landDefinition.Ways.Select(groundStroke => new Spline(groundStroke))];
+    private readonly Spline[] paths = [.. landDefinition.Paths.Select(groundStroke => new Spline(groundStroke))];
     private readonly Spline[] clearings = [.. landDefinition.Clearings.Select(groundStroke => new Spline(groundStroke))];
     private readonly Spline[] rivers = [.. landDefinition.Rivers.Select(groundStroke => new Spline(groundStroke))];
 
@@ -38,9 +38,9 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
     {
         var away = MathF.Max(0f, DistanceFromLevel(x, z));
         var rise = MathF.Min(away / HillDistance, MaxRise);
-        var hills = rise * rise * landDefinition.Hills * VaryingFactor(x, z, HillFrequency, amplitude: 0.6f);
+        var hills = rise * rise * landDefinition.HillHeight * VaryingFactor(x, z, HillFrequency, amplitude: 0.6f);
         var bumps = (NoiseAt(x, z, BumpFrequency) - 0.5f) * BumpHeight * MathF.Min(1f, away / BumpDistance);
-        var cliff = MathF.Min(away / CliffWidth, 1f) * landDefinition.Cliff * VaryingFactor(x, z, CliffFrequency, amplitude: 0.4f);
+        var cliff = MathF.Min(away / CliffWidth, 1f) * landDefinition.CliffHeight * VaryingFactor(x, z, CliffFrequency, amplitude: 0.4f);
         var bed = Math.Clamp(1f - DistanceFromRiver(x, z) / BankWidth, 0f, 1f);
         return float.Lerp(hills + bumps + cliff, -RiverDepth, bed);
     }
@@ -74,16 +74,16 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
     /// <summary>Returns how densely wooded a position is, from 0 to 1. Plants that grow in groups need a high density.</summary>
     public float WoodDensityAt(float x, float z) => noise.At(x * 0.05f + 70f, z * 0.05f);
 
-    public Color WaterColorAt(Vector3 position) => landDefinition.Currents.Length == 0
+    public Color WaterColorAt(Vector3 position) => landDefinition.WaterColors.Length == 0
         ? landDefinition.Water
-        : landDefinition.Currents.Sample(noise.At(position.X * 0.07f, position.Z * 0.11f) * 0.75f + noise.At(position.X * 0.4f,
-        position.Z * 0.4f) * 0.25f);
+        : landDefinition.WaterColors.Sample(
+            noise.At(position.X * 0.07f, position.Z * 0.11f) * 0.75f + noise.At(position.X * 0.4f, position.Z * 0.4f) * 0.25f);
 
     public Color ColorAt(Vector3 position)
     {
         var (x, z) = (position.X, position.Z);
         var grass = landDefinition.Grass.Sample(float.Lerp(NoiseAt(x, z, MeadowFrequency), NoiseAt(x, z, TuftFrequency), 0.08f));
-        grass = Color.Lerp(grass, landDefinition.Heath, Math.Clamp(position.Y / HeathHeight, 0f, MaxHeathFraction));
+        grass = Color.Lerp(grass, landDefinition.UplandGrass, Math.Clamp(position.Y / HeathHeight, 0f, MaxHeathFraction));
         var shore = Math.Clamp(-position.Y * 1.6f, 0f, 1f);
         return Color.Lerp(grass, landDefinition.Earth.Sample(NoiseAt(x, z, EarthFrequency)), MathF.Max(PathAt(x, z), shore));
     }

@@ -7,8 +7,8 @@ namespace ContentBuilder;
 public static class AssetBundleWriter
 {
     /// <summary>
-    /// Time stamp of all files in a bundle. It never changes, so that equal assets give equal bytes and players download only what has
-    /// changed.
+    /// Time stamp of all files in a bundle. It never changes, so that equal assets give equal bytes and players
+    /// download only what has changed.
     /// </summary>
     private static readonly DateTimeOffset EntryTimestamp = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
@@ -16,8 +16,8 @@ public static class AssetBundleWriter
     /// <param name="name">The bundle's path in the folder res, without extension. It is converted to lower case.</param>
     /// <param name="sources">The files from which the assets are built.</param>
     /// <param name="assets">Builds the assets. Their paths begin with Assets/resources/.</param>
-    public static BuildProduct PlanBundle(string name, IReadOnlyList<SourceFile> sources,
-        Func<IEnumerable<(string Path, byte[] Content)>> assets) =>
+    public static BuildRule PlanBundle(
+        string name, IReadOnlyList<SourceFile> sources, Func<IEnumerable<(string Path, byte[] Content)>> assets) =>
         new($"res/{name.ToLowerInvariant()}{AssetBundle.Extension}", sources, () => Zip(assets()));
 
     public static byte[] Zip(IEnumerable<(string Path, byte[] Content)> files)

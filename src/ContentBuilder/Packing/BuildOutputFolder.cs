@@ -21,8 +21,8 @@ internal sealed class BuildOutputFolder(string root)
     private readonly string resources = Path.Combine(root, BuiltPackageFile.Resources);
 
     /// <summary>
-    /// Locks the output folder, so that no other process builds into it until the returned object is disposed. Waits while it is already
-    /// locked.
+    /// Locks the output folder, so that no other process builds into it until the returned object is disposed.
+    /// Waits while it is already locked.
     /// </summary>
     public static IDisposable Lock(string root)
     {

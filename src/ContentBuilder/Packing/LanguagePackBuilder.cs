@@ -18,11 +18,11 @@ internal static class LanguagePackBuilder
     public static bool Includes(BuiltPackageFile file) => file.Name.StartsWith("lua/Text/") && file.Name.EndsWith($"_{LanguageName}.lua");
 
     /// <summary>Returns the files of the language pack: the given texts, a list of them, and the signed version record.</summary>
-    public static IEnumerable<BuiltPackageFile> Make(IReadOnlyList<BuiltPackageFile> files, BuildAssetCatalog catalog, UpdateSigner signer)
+    public static IEnumerable<BuiltPackageFile> Make(IReadOnlyList<BuiltPackageFile> files, BuiltAssetIndex index, UpdateSigner signer)
     {
         if (files.Count == 0)
             return [];
-        var list = RecordJsonSerializer.WriteUtf8(UpdateManifestWriter.CreateAssetList(files, catalog));
+        var list = RecordJsonSerializer.WriteUtf8(UpdateManifestWriter.CreateAssetList(files, index));
         var (record, recordFile) = (new AppInfo { appVersion = Version }, $"{Suffix}_{PathConst.LANG_INFO_FILE_NAME}");
         signer.Sign(record, recordFile, list);
         (string Name, byte[] Content)[] all =
@@ -33,8 +33,8 @@ internal static class LanguagePackBuilder
         ];
         return all.Select(file =>
             new BuiltPackageFile(BuiltPackageFile.Resources, $"{PathConst.LANG_DIR_NAME}/{Suffix}/{file.Name}", file.Content)
-        {
-            IsInstalled = false,
-        });
+            {
+                IsInstalled = false,
+            });
     }
 }

@@ -13,9 +13,9 @@ internal static class UpdateManifestWriter
     /// game's configuration with the public key for updates.
     /// </summary>
     public static IEnumerable<BuiltPackageFile> Make(
-        IEnumerable<SourceFile> sources, IEnumerable<BuiltPackageFile> resources, BuildAssetCatalog catalog, UpdateSigner signer)
+        IEnumerable<SourceFile> sources, IEnumerable<BuiltPackageFile> resources, BuiltAssetIndex index, UpdateSigner signer)
     {
-        var list = RecordJsonSerializer.WriteUtf8(CreateAssetList(resources, catalog));
+        var list = RecordJsonSerializer.WriteUtf8(CreateAssetList(resources, index));
         yield return new BuiltPackageFile(BuiltPackageFile.Resources, PathConst.ASSET_INFO_FILE_NAME, list);
         foreach (var source in sources.Where(s => s.TopFolder == "package"))
         {
@@ -39,12 +39,13 @@ internal static class UpdateManifestWriter
         }
         catch (JsonException exception)
         {
-            throw new DataFormatException(source.DisplayPath, (int)(exception.LineNumber ?? 0) + 1, exception.Message.Split(" Path:")[0]);
+            throw new DataFileFormatException(source.DisplayPath, (int)(exception.LineNumber ?? 0) + 1,
+                exception.Message.Split(" Path:")[0]);
         }
     }
 
     /// <summary>Creates the list by which the game finds its assets: all given files with their sizes, hashes and dependencies.</summary>
-    public static AssetTotalInfo CreateAssetList(IEnumerable<BuiltPackageFile> resources, BuildAssetCatalog catalog)
+    public static AssetTotalInfo CreateAssetList(IEnumerable<BuiltPackageFile> resources, BuiltAssetIndex index)
     {
         var list = new AssetTotalInfo();
         var known = new Dictionary<string, string>();
@@ -55,8 +56,8 @@ internal static class UpdateManifestWriter
                 bundleName = file.Name,
                 fileSize = file.Content.Length,
                 hash = AssetInfo.HashOf(file.Content),
-                depends = [.. catalog.DependenciesOf(file.Name)],
-                resources = [.. catalog.PathsIn(file.Name).Select(p => ResourceFor(p, known))],
+                depends = [.. index.DependenciesOf(file.Name)],
+                resources = [.. index.PathsIn(file.Name).Select(p => ResourceFor(p, known))],
             });
         }
         return list;
@@ -67,7 +68,7 @@ internal static class UpdateManifestWriter
         var lower = path.ToLowerInvariant();
         var name = Path.ChangeExtension(lower, null);
         if (!known.TryAdd(name, path))
-            throw new DataFormatException(path, 1,
+            throw new DataFileFormatException(path, 1,
                 $"the game ignores extensions, so this file needs another name than \"{known[name]}\"");
         return new AssetResource { ResourceName = name, ResourcePath = lower };
     }

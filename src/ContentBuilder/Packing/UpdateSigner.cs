@@ -25,8 +25,8 @@ public sealed class UpdateSigner(string folder)
     public string PublicKey => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
 
     /// <summary>
-    /// Writes the hash and the size of an asset list into a version record, and signs the record, which will be saved as
-    /// <paramref name="fileName"/>.
+    /// Writes the hash and the size of an asset list into a version record, and signs the record,
+    /// which will be saved as <paramref name="fileName"/>.
     /// </summary>
     public void Sign(AppInfo update, string fileName, byte[] list)
     {

@@ -1,12 +1,12 @@
 namespace ContentBuilder;
 
-internal enum Waveform { Sine, Triangle, Saw, Pulse, Noise, Pluck, Bell, Metal }
+internal enum SynthWaveform { Sine, Triangle, Saw, Pulse, Noise, Pluck, Bell, Metal }
 
 /// <summary>
 /// A tone or noise of an instrument. It fades out within <see cref="Seconds"/> seconds, or, if it <see cref="Holds"/>, within that time
 /// after its note has ended.
 /// </summary>
-internal sealed record SynthInstrumentLayer(Waveform Wave, float Pitch)
+internal sealed record SynthInstrumentLayer(SynthWaveform Wave, float Pitch)
 {
     public const int Rate = 32000;
 
@@ -40,8 +40,8 @@ internal sealed record SynthInstrumentLayer(Waveform Wave, float Pitch)
         var start = (int)(At * Rate);
         var seconds = Holds ? noteSeconds + Seconds : Seconds;
         var count = Math.Min((int)(seconds * Rate), note.Length - start);
-        var source = new Oscillator(Wave, pitch * Pitch);
-        var (low, high) = (new LowPassFilter(), new LowPassFilter());
+        var source = new SynthOscillator(Wave, pitch * Pitch);
+        var (low, high) = (new SynthLowPassFilter(), new SynthLowPassFilter());
         for (var i = 0; i < count; i++)
         {
             var time = i / (float)Rate;

@@ -24,8 +24,8 @@ internal sealed class ErrorCollector
     }
 
     /// <summary>
-    /// Runs a build step and returns its result. If the step fails because of errors in the content, collects them and returns the default
-    /// value.
+    /// Runs a build step and returns its result. If the step fails because of errors in the content,
+    /// collects them and returns the default value.
     /// </summary>
     /// <param name="source">The file that the step reads. If given, any other exception is collected too, as an error in this file.</param>
     public T? Try<T>(Func<T> step, SourceFile? source = null)
@@ -34,7 +34,7 @@ internal sealed class ErrorCollector
         {
             return step();
         }
-        catch (Exception error) when (error is DataFormatException or InvalidContentException)
+        catch (Exception error) when (error is DataFileFormatException or InvalidContentException)
         {
             Add(error.Message.Split('\n'));
             return default;

@@ -31,10 +31,10 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
 
     public byte[] Read() => File.ReadAllBytes($"{Root}/{Path}");
 
-    public DataNode ReadData() => DataNode.Parse(DisplayPath, Read());
+    public DataFileNode ReadData() => DataFileNode.Parse(DisplayPath, Read());
 
     /// <summary>Reads the file as UTF-8 text.</summary>
-    /// <exception cref="DataFormatException">The file is not UTF-8.</exception>
+    /// <exception cref="DataFileFormatException">The file is not UTF-8.</exception>
     public string ReadText()
     {
         var bytes = Read();
@@ -45,7 +45,7 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
         catch (DecoderFallbackException exception)
         {
             var line = bytes.AsSpan(0, Math.Max(exception.Index, 0)).Count((byte)'\n') + 1;
-            throw new DataFormatException(DisplayPath, line, "the file must be saved as UTF-8");
+            throw new DataFileFormatException(DisplayPath, line, "the file must be saved as UTF-8");
         }
     }
 

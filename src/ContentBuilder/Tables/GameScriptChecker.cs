@@ -39,9 +39,9 @@ internal sealed class GameScriptChecker : IDisposable
     public GameScriptChecker(IEnumerable<SourceFile> sources)
     {
         files = sources.Where(s => s.TopFolder == "lua")
-            .ToDictionary(s => ScriptLineFinder.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
-        Lines = new ScriptLineFinder(files);
-        State = new LuaState(name => files.GetValueOrDefault(ScriptLineFinder.ModuleOf(name))?.Read());
+            .ToDictionary(s => TableValueLineFinder.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
+        Lines = new TableValueLineFinder(files);
+        State = new LuaState(name => files.GetValueOrDefault(TableValueLineFinder.ModuleOf(name))?.Read());
         BindHost();
 
         var hasBaseModules = BaseModules.Where(files.ContainsKey).All(Load);
@@ -51,7 +51,7 @@ internal sealed class GameScriptChecker : IDisposable
             foreach (var module in files.Keys)
                 Load(module);
         var errors = ReadList("Errors").Cast<LuaTable>().ToArray();
-        modulesWithErrors = [.. errors.Select(error => ScriptLineFinder.ModuleOf(error.Get<string>("place") ?? ""))];
+        modulesWithErrors = [.. errors.Select(error => TableValueLineFinder.ModuleOf(error.Get<string>("place") ?? ""))];
         Errors =
         [
             .. unlisted.Select(file => $"{file.DisplayPath}(1): \"Tables/All.lua\" does not list this file"),
@@ -68,7 +68,7 @@ internal sealed class GameScriptChecker : IDisposable
 
     public IReadOnlyList<string> Errors { get; }
 
-    public ScriptLineFinder Lines { get; }
+    public TableValueLineFinder Lines { get; }
 
     public void Dispose() => State.Dispose();
 
@@ -84,18 +84,18 @@ internal sealed class GameScriptChecker : IDisposable
 
     /// <summary>Returns whether a script has errors, given any line in it, such as "Tables/Morale:12".</summary>
     public bool HasErrors(string? location) =>
-        location is not null && modulesWithErrors.Contains(ScriptLineFinder.ModuleOf(location));
+        location is not null && modulesWithErrors.Contains(TableValueLineFinder.ModuleOf(location));
 
     private void BindHost()
     {
-        foreach (var (path, type) in ScriptClasses.Table.Entries)
+        foreach (var (path, type) in ScriptVisibleClassList.Table.Entries)
             if (type is null)
                 State.BindCallback(path);
             else
                 State.Bind(path, type);
-        State.Bind("HostRecords", typeof(HostRecordFields));
+        State.Bind("HostRecords", typeof(HostRecordSchemaBuilder));
         // "ScriptRun.lua" makes reading an unknown global an error, which "Name = Name or {}" must not be.
-        foreach (var found in new SourceSearch(files.Values).Find(@"(?m)^(\w+) = \1 or\b"))
+        foreach (var found in new SourceTextSearch(files.Values).Find(@"(?m)^(\w+) = \1 or\b"))
             State.SetGlobal(found.Match.Groups[1].Value, false);
         using var program = new StreamReader(GetType().Assembly.GetManifestResourceStream("ScriptRun.lua")!);
         State.DoString(program.ReadToEnd(), "ScriptRun");
@@ -124,11 +124,11 @@ internal sealed class GameScriptChecker : IDisposable
         var unlisted = files.Where(file => file.Key.StartsWith("Tables.") && loaded[file.Key] is null).Select(file => file.Value)
             .Except(failed.OfType<SourceFile>()).ToArray();
 
-        var ids = new SourceSearch(unlisted.Concat(failed.OfType<SourceFile>())).Find(@"\bid\s*=\s*(\d+)").ToArray();
+        var ids = new SourceTextSearch(unlisted.Concat(failed.OfType<SourceFile>())).Find(@"\bid\s*=\s*(\d+)").ToArray();
         missingCorps.UnionWith(ids.Select(found => int.Parse(found.Match.Groups[1].Value)));
         if (failed.OfType<SourceFile>().Except(ids.Select(found => found.File)).Any())
             incompleteKinds.Add("corps");
-        var tables = new SourceSearch(files.Values.Where(file => file.Path.StartsWith("lua/Tables/")));
+        var tables = new SourceTextSearch(files.Values.Where(file => file.Path.StartsWith("lua/Tables/")));
         foreach (var (kind, function, table) in DefinitionKinds)
         {
             var known = State.GetTable(table)!.Entries().Select(row => Convert.ToInt32(row.Key)).Union(kind == "corps" ? missingCorps : []);

@@ -12,7 +12,7 @@ internal static class MissingScreenCheck
             return [];
         var screens = sources.Where(s => s.Folder == "lua/Screens").Select(s => s.Name).Intersect(components).ToHashSet();
         return
-            from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(OpenPattern)
+            from found in new SourceTextSearch(sources.Where(s => s.TopFolder == "lua")).Find(OpenPattern)
             let name = found.Match.Groups["name"].Value
             where !screens.Contains(name)
             select $"{found.Location}: there is no screen \"{name}\"; it needs lua/Screens/{name}.lua and ui/Home/{name}.xml";

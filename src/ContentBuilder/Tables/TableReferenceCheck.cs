@@ -111,7 +111,7 @@ internal sealed class TableReferenceCheck
     {
         this.checker = checker;
         idsByKind = RowKinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
-        var inFigures = new SourceSearch(sources.Where(s => s.TopFolder == "figures")).Find(@"(?m)^\s*clip (?<name>\w+)");
+        var inFigures = new SourceTextSearch(sources.Where(s => s.TopFolder == "figures")).Find(@"(?m)^\s*clip (?<name>\w+)");
         clips =
         [
             .. typeof(ActionName).GetFields().Select(name => (string)name.GetRawConstantValue()!),
@@ -124,24 +124,24 @@ internal sealed class TableReferenceCheck
     /// without tables.
     /// </summary>
     /// <exception cref="InvalidContentException">Scripts have errors, or refer to something that does not exist.</exception>
-    public static BuiltPackageFile[] Run(IReadOnlyList<SourceFile> sources, BuildAssetCatalog catalog)
+    public static BuiltPackageFile[] Run(IReadOnlyList<SourceFile> sources, BuiltAssetIndex index)
     {
         using var checker = new GameScriptChecker(sources);
         var check = checker.HasTables ? new TableReferenceCheck(checker, sources) : null;
         string[] errors =
         [
-            .. checker.Errors, .. check?.FindAll(sources, catalog) ?? [],
+            .. checker.Errors, .. check?.FindAll(sources, index) ?? [],
             .. TextKeyCheck.FindErrors(sources), .. MissingScreenCheck.FindErrors(sources),
-            .. DuplicateKeyCheck.FindErrors([.. sources.Where(s => s.TopFolder == "lua")]),
+            .. DuplicateLuaKeyCheck.FindErrors([.. sources.Where(s => s.TopFolder == "lua")]),
         ];
         return errors.Length > 0 ? throw new InvalidContentException(errors) : check is null ? [] : [check.CreateServerTables()];
     }
 
-    private IEnumerable<string> FindAll(IReadOnlyList<SourceFile> sources, BuildAssetCatalog catalog) =>
+    private IEnumerable<string> FindAll(IReadOnlyList<SourceFile> sources, BuiltAssetIndex index) =>
     [
         .. FindUnknownRows(), .. FindUnknownNames(), .. FindOversizedTroops(),
         .. FindUnknownInServerData(sources), .. FindUnknownInFunctions(sources),
-        .. FindMissingAssets(catalog), .. FindMissingAssetsInScripts(sources, catalog), .. FindWrongEffectKinds(catalog),
+        .. FindMissingAssets(index), .. FindMissingAssetsInScripts(sources, index), .. FindWrongEffectKinds(index),
     ];
 
     private BuiltPackageFile CreateServerTables()
@@ -194,46 +194,46 @@ internal sealed class TableReferenceCheck
         where !Exists(named.Kind, named.Id.Integer)
         select named.Id.Error($"there is no {named.Kind} {named.Id.Integer}").Message;
 
-    private static IEnumerable<(string Kind, DataNode Id)> IdsOfRival(DataNode rival) =>
+    private static IEnumerable<(string Kind, DataFileNode Id)> IdsOfRival(DataFileNode rival) =>
     [
         ("hero", rival["hero"]),
         .. rival["corps"].Items.Select(corps => ("corps", corps)),
         .. rival["weapons"].Items.Select(weapon => ("weapon", weapon)),
     ];
 
-    private static IEnumerable<(string Kind, DataNode Id)> IdsOfNewPlayer(DataNode player) =>
+    private static IEnumerable<(string Kind, DataFileNode Id)> IdsOfNewPlayer(DataFileNode player) =>
     [
         .. player["firstCorps"].Items.Select(corps => ("corps", corps["kind"])),
         .. player["heroInfo"]["herosList"].Items.Select(hero => ("hero", hero)),
     ];
 
     private IEnumerable<string> FindUnknownInFunctions(IEnumerable<SourceFile> sources) =>
-        from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(ArmyCorpsPattern)
+        from found in new SourceTextSearch(sources.Where(s => s.TopFolder == "lua")).Find(ArmyCorpsPattern)
         let corps = int.Parse(found.Match.Groups["corps"].Value)
         where !Exists("corps", corps)
         select $"{found.Location}: there is no corps {corps}";
 
-    private IEnumerable<string> FindMissingAssets(BuildAssetCatalog catalog) =>
+    private IEnumerable<string> FindMissingAssets(BuiltAssetIndex index) =>
         from key in AssetKeys
         from row in RowsWithoutErrors(key.Kind)
         let name = row.Row.Get<string>(key.Key)
-        where name is not (null or "null") && !catalog.HasResource(key.Folder + name)
+        where name is not (null or "null") && !index.HasResource(key.Folder + name)
         select $"{LocationOf(row.Row, row.Row["word"] ?? Path.GetFileName(name))}: there is no asset \"{key.Folder}{name}\"";
 
     /// <summary>
     /// Returns an error message for each missing asset that a script requests by its full name. A name can also be that of a folder, to
     /// which the script appends the rest.
     /// </summary>
-    private static IEnumerable<string> FindMissingAssetsInScripts(IEnumerable<SourceFile> sources, BuildAssetCatalog catalog) =>
-        from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(AssetNamePattern)
+    private static IEnumerable<string> FindMissingAssetsInScripts(IEnumerable<SourceFile> sources, BuiltAssetIndex index) =>
+        from found in new SourceTextSearch(sources.Where(s => s.TopFolder == "lua")).Find(AssetNamePattern)
         let name = found.Match.Groups["name"].Value
-        where !catalog.HasResource(name) && !catalog.HasFolder(name)
+        where !index.HasResource(name) && !index.HasFolder(name)
         select $"{found.Location}: there is no asset \"{name}\"";
 
-    private IEnumerable<string> FindWrongEffectKinds(BuildAssetCatalog catalog) =>
+    private IEnumerable<string> FindWrongEffectKinds(BuiltAssetIndex index) =>
         from effect in RowsWithoutErrors("effect")
         let path = effect.Row.Get<string>("path")
-        let template = catalog.FindTemplate(path)
+        let template = index.FindTemplate(path)
         where template is not null
         from kind in EffectPlayers
         let place = effect.Row.Get<string>(kind.Key)

@@ -15,10 +15,10 @@ public sealed class VideoDefinition
     public string Sound { get; set; } = "";
 
     /// <summary>The images of the video from back to front, over a black background.</summary>
-    public VideoImageLayer[] Layers { get; set; } = [];
+    public VideoLayerDefinition[] Layers { get; set; } = [];
 
     /// <summary>An image. Its curves are lists of keys, each with a time in seconds and a value.</summary>
-    public sealed class VideoImageLayer
+    public sealed class VideoLayerDefinition
     {
         /// <summary>Path of the image's SVG file, such as "/pictures/localpic/bg.svg".</summary>
         public string Picture { get; set; } = "";

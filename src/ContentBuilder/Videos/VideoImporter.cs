@@ -12,41 +12,41 @@ internal sealed class VideoImporter : IContentImporter
     /// <summary>The content folders that the importer receives. "pictures" is one of them, since videos can use its images.</summary>
     public IReadOnlyList<string> Folders => ["videos", "pictures"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
         files.Where(f => f.Extension == ".video").Select(f => Plan(f, files));
 
-    private static BuildProduct Plan(SourceFile file, IReadOnlyList<SourceFile> files)
+    private static BuildRule Plan(SourceFile file, IReadOnlyList<SourceFile> files)
     {
         var definition = file.ReadData().Read<VideoDefinition>();
         var drawings = Array.ConvertAll(definition.Layers, layer => Named(layer.Picture));
         var sound = Named(definition.Sound);
-        return new BuildProduct($"other/videos/{file.Name}.avi", [file, sound, .. drawings], () => Make(definition, drawings, sound));
+        return new BuildRule($"other/videos/{file.Name}.avi", [file, sound, .. drawings], () => Make(definition, drawings, sound));
 
         SourceFile Named(string path)
         {
             if (files.FirstOrDefault(f => $"/{f.Path}" == path) is { } found)
                 return found;
-            var line = new SourceSearch([file]).Find(Regex.Escape(path)).First().Line;
-            throw new DataFormatException(file.DisplayPath, line, $"there is no file \"{path}\"");
+            var line = new SourceTextSearch([file]).Find(Regex.Escape(path)).First().Line;
+            throw new DataFileFormatException(file.DisplayPath, line, $"there is no file \"{path}\"");
         }
     }
 
     private static byte[] Make(VideoDefinition definition, SourceFile[] drawings, SourceFile soundSource)
     {
-        var (images, sound) = (Array.ConvertAll(drawings, ImageOf), WavReader.Read(SoundDefinitionSynthesizer.Make(soundSource, [])));
+        var (images, sound) = (Array.ConvertAll(drawings, ImageOf), WavReader.Read(TextToSoundSynthesizer.Make(soundSource, [])));
         var frames = ParallelEnumerable.Range(0, (int)(definition.Seconds * definition.FramesPerSecond)).AsOrdered()
             .Select(frame => Draw(definition, images, (float)frame / definition.FramesPerSecond))
             .ToArray();
         Array.ForEach(images, image => image.Dispose());
         // A video lasts as long as its sound, so the echo at the end is cut off: it would freeze the last frame.
-        var trimmed = new AudioClip([.. sound.Samples.Take((int)(definition.Seconds * sound.Rate) * sound.Channels)], sound.Channels,
-            sound.Rate);
+        var trimmed = new AudioClip(
+            [.. sound.Samples.Take((int)(definition.Seconds * sound.Rate) * sound.Channels)], sound.Channels, sound.Rate);
         return AviWriter.Write(new VideoClip((int)definition.Size.X, (int)definition.Size.Y, definition.FramesPerSecond, frames, trimmed));
     }
 
     private static SKImage ImageOf(SourceFile drawing)
     {
-        using var pixels = SvgImage.Read(drawing, drawing.Name, palette: "").Pixels;
+        using var pixels = RasterizedSvgImage.Read(drawing, drawing.Name, palette: "").Pixels;
         return SKImage.FromBitmap(pixels);
     }
 

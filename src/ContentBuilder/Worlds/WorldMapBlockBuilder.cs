@@ -22,16 +22,16 @@ internal sealed class WorldMapBlockBuilder
     private const float TreeGap = 0.9f;
     private const float TreesInWoods = 0.8f, TreesInTheOpen = 0.02f, LitterDensity = 0.09f;
 
-    private readonly WorldMapDefinition worldDefinition;
+    private readonly WorldMapTerrainDefinition worldDefinition;
     private readonly RandomSource random;
     private readonly Vector2 corner;
 
-    public WorldMapBlockBuilder(WorldMapDefinition worldDefinition, WorldMapSites sites, int column, int row)
+    public WorldMapBlockBuilder(WorldMapTerrainDefinition worldDefinition, WorldMapSitePositions positions, int column, int row)
     {
         (this.worldDefinition, Column, Row) = (worldDefinition, column, row);
         random = new RandomSource(worldDefinition.Seed + row * worldDefinition.Blocks + column);
         corner = new Vector2(column, row) * worldDefinition.BlockSize;
-        Sampler = new WorldMapSampler(worldDefinition, sites, corner + new Vector2(worldDefinition.BlockSize / 2f));
+        Sampler = new WorldMapSampler(worldDefinition, positions, corner + new Vector2(worldDefinition.BlockSize / 2f));
     }
 
     public int Column { get; }
@@ -60,7 +60,7 @@ internal sealed class WorldMapBlockBuilder
     /// <summary>Returns the list of all objects in this block: the given buildings, and plants at random positions.</summary>
     /// <param name="buildings">The buildings in this block. Nothing grows close to them.</param>
     /// <param name="templateFolder">The folder that contains the templates of all objects.</param>
-    public ZoneItem MakeZone(LandDefinition.LandscapeProp[] buildings, string templateFolder)
+    public ZoneItem MakeZone(LandscapeDefinition.LandscapeProp[] buildings, string templateFolder)
     {
         var grown = PlaceVegetation().Where(plant => buildings.All(prop => Vector2.Distance(prop.At, plant.Thing.At) > 1f));
         var all = buildings.Select(prop => (Thing: prop, IsLarge: true)).Concat(grown);
@@ -70,11 +70,11 @@ internal sealed class WorldMapBlockBuilder
 
     private uint FaceColor(in WorldMapSample a, in WorldMapSample b, in WorldMapSample c)
     {
-        var light = a.Ground == WorldMapDefinition.WorldGroundType.Water ? 1f : random.Range(0.985f, 1.015f);
+        var light = a.Ground == WorldMapTerrainDefinition.WorldMapGroundType.Water ? 1f : random.Range(0.985f, 1.015f);
         return (Color.Lerp(Color.Lerp(a.Color, b.Color, 1f / 2f), c.Color, 1f / 3f) * new Color(light, light, light)).ToRgba();
     }
 
-    private IEnumerable<(LandDefinition.LandscapeProp Thing, bool IsLarge)> PlaceVegetation()
+    private IEnumerable<(LandscapeDefinition.LandscapeProp Thing, bool IsLarge)> PlaceVegetation()
     {
         var perSide = (int)(worldDefinition.BlockSize / TreeGap);
         for (var i = 0; i < perSide * perSide; i++)
@@ -82,25 +82,26 @@ internal sealed class WorldMapBlockBuilder
             var inGrid = new Vector2(i % perSide + random.Range(0.1f, 0.9f), i / perSide + random.Range(0.1f, 0.9f));
             var at = corner + inGrid / perSide * worldDefinition.BlockSize;
             var worldSample = Sampler.At(at);
-            var isTree = random.NextFraction() < (worldSample.Ground == WorldMapDefinition.WorldGroundType.Forest ? TreesInWoods
-                : TreesInTheOpen);
-            var kinds = isTree ? worldSample.Climate.Trees : random.NextFraction() < LitterDensity ? worldSample.Climate.Litter : [];
+            var treeDensity = worldSample.Ground == WorldMapTerrainDefinition.WorldMapGroundType.Forest ? TreesInWoods : TreesInTheOpen;
+            var isTree = random.NextFraction() < treeDensity;
+            var kinds = isTree ? worldSample.Climate.Trees : random.NextFraction() < LitterDensity ? worldSample.Climate.SmallProps : [];
             if (worldSample.Clearance < 0.25f || kinds.Length == 0)
                 continue;
             var (kind, size) = (kinds[random.Range(0, kinds.Length)], random.Range(0.8f, 1.25f) * (isTree ? 1f : LitterScale));
-            yield return (new LandDefinition.LandscapeProp { Kind = kind, At = at, Turn = random.Range(0, 360), Size = size }, isTree);
+            yield return (
+                new LandscapeDefinition.LandscapeProp { Kind = kind, At = at, Rotation = random.Range(0, 360), Size = size }, isTree);
         }
     }
 
     /// <summary>
     /// Converts an object to an entry of the block's list. Small objects may be loaded after their block. Objects in the water float.
     /// </summary>
-    private PrefabItem ToPrefabItem(LandDefinition.LandscapeProp prop, bool isLarge, string templateFolder) => new()
+    private PrefabItem ToPrefabItem(LandscapeDefinition.LandscapeProp prop, bool isLarge, string templateFolder) => new()
     {
         prefabPath = $"{templateFolder}/{prop.Kind}",
         prefabName = prop.Kind,
         position = Rounded(new Vector3(prop.At.X, MathF.Max(Sampler.At(prop.At).Height, WorldMapSampler.WaterLevel), prop.At.Y)),
-        rotate = Rounded(new Vector3(0f, prop.Turn, 0f)),
+        rotate = Rounded(new Vector3(0f, prop.Rotation, 0f)),
         scale = Rounded(new Vector3(prop.Size * FigureScale)),
         bLoadNow = isLarge,
     };

@@ -10,16 +10,16 @@ internal sealed class WorldMapFileWriter
 {
     private const int TerrainLayer = 8;
 
-    private readonly WorldMapDefinition worldDefinition;
-    private readonly WorldMapSites sites;
+    private readonly WorldMapTerrainDefinition worldDefinition;
+    private readonly WorldMapSitePositions positions;
     private readonly WorldMapBlockBuilder[] builders;
 
-    public WorldMapFileWriter(WorldMapDefinition worldDefinition, WorldMapSites sites)
+    public WorldMapFileWriter(WorldMapTerrainDefinition worldDefinition, WorldMapSitePositions positions)
     {
-        (this.worldDefinition, this.sites) = (worldDefinition, sites);
+        (this.worldDefinition, this.positions) = (worldDefinition, positions);
         var side = Enumerable.Range(0, worldDefinition.Blocks);
-        builders = [.. from row in side from column in side select new WorldMapBlockBuilder(worldDefinition, sites, column, row)];
-        foreach (var site in sites.All)
+        builders = [.. from row in side from column in side select new WorldMapBlockBuilder(worldDefinition, positions, column, row)];
+        foreach (var site in positions.All)
             if (BlockAt(site.At).Sampler.DistanceFromWater(site.At) < 1f)
                 throw site.Source.Error($"the position {site.At.X}, {site.At.Y} is in the water or too close to it");
     }
@@ -41,16 +41,15 @@ internal sealed class WorldMapFileWriter
     }
 
     /// <summary>
-    /// Returns the terrain and the objects of each block, and its number in file names, such as "2_1": the row and the column, counted from
-    /// 1.
+    /// Returns the terrain and the objects of each block, and its number in file names, such as "2_1":
+    /// the row and the column, counted from 1.
     /// </summary>
     public (string Number, TerrainData Tile, ZoneItem Zone)[] CreateBlocks(string objectsFolder)
     {
-        var built = new WorldMapSettlementBuilder(worldDefinition, at => BlockAt(at).Sampler).Build(sites)
+        var built = new WorldMapSettlementBuilder(worldDefinition, at => BlockAt(at).Sampler).Build(positions)
             .ToLookup(prop => BlockAt(prop.At));
-        return ErrorCollector.ConvertAll(builders,
-            builder => ($"{builder.Row + 1}_{builder.Column + 1}", builder.MakeTile(),
-            builder.MakeZone([.. built[builder]], objectsFolder)));
+        return ErrorCollector.ConvertAll(builders, builder =>
+            ($"{builder.Row + 1}_{builder.Column + 1}", builder.MakeTile(), builder.MakeZone([.. built[builder]], objectsFolder)));
     }
 
     private WorldMapBlockBuilder BlockAt(Vector2 position)

@@ -5,8 +5,8 @@ using GameHost;
 namespace ContentBuilder;
 
 /// <summary>
-/// The world map: "world/island.world" (see <see cref="WorldMapDefinition"/>) and the sites in "server/world.json" become the blocks in
-/// "TerrainData/Slg". The objects on them are templates next to the source, or figures of the folder "Scenery".
+/// The world map: "world/island.world" (see <see cref="WorldMapTerrainDefinition"/>) and the sites in "server/world.json" become the blocks
+/// in "TerrainData/Slg". The objects on them are templates next to the source, or figures of the folder "Scenery".
 /// </summary>
 internal sealed class WorldMapImporter : IContentImporter
 {
@@ -16,26 +16,30 @@ internal sealed class WorldMapImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["world", "server"];
 
-    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         if (files.FirstOrDefault(f => f.Extension == ".world") is not { } source)
             return [];
         var sites = files.FirstOrDefault(f => f.Path == SitesFile)
-            ?? throw new DataFormatException(source.DisplayPath, 1, $"a world needs \"{SitesFile}\"");
+            ?? throw new DataFileFormatException(source.DisplayPath, 1, $"a world needs \"{SitesFile}\"");
         var templates = files.Where(f => f.Extension == ".template").ToArray();
-        return [AssetBundleWriter.PlanBundle("world/blocks", [source, sites, .. templates], () => Make(source, sites, templates)
-            .Select(asset => ($"Assets/resources/{asset.Name}", asset.Content)))];
+        return
+        [
+            AssetBundleWriter.PlanBundle("world/blocks", [source, sites, .. templates], () =>
+                Make(source, sites, templates).Select(asset => ($"Assets/resources/{asset.Name}", asset.Content))),
+        ];
     }
 
     private static IEnumerable<(string Name, byte[] Content)> Make(SourceFile source, SourceFile sites, SourceFile[] templates)
     {
-        var world = new WorldMapFileWriter(source.ReadData().Read<WorldMapDefinition>(), new WorldMapSites(sites.ReadData()));
+        var world = new WorldMapFileWriter(source.ReadData().Read<WorldMapTerrainDefinition>(),
+            new WorldMapSitePositions(sites.ReadData()));
         yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.TERRAIN_DATA_JSON_File_NAME}.json", world.CreateLayout());
         yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.GROUND_CELL_FILE_NAME}.bytes", world.CreateGroundTypes());
         var blocks = world.CreateBlocks(ObjectsFolder);
         foreach (var (number, tile, zone) in blocks)
         {
-            yield return ($"{Folder}/Terrain_Data_{number}.terrain", TerrainTileFormat.Write(tile));
+            yield return ($"{Folder}/Terrain_Data_{number}.terrain", TerrainTileSerializer.Write(tile));
             yield return ($"{Folder}/Terrain_zone_{number}.json", RecordJsonSerializer.WriteUtf8(zone));
         }
         foreach (var kind in blocks.SelectMany(block => block.Zone.prefabs).Select(thing => thing.prefabName).Distinct())

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static ContentBuilder.WorldMapTerrainDefinition;
 
 namespace ContentBuilder;
 
@@ -9,8 +10,8 @@ namespace ContentBuilder;
 /// <param name="Ground">The type that scripts receive.</param>
 /// <param name="Climate">Determines which plants grow.</param>
 /// <param name="Clearance">The distance to the nearest water, road, town or steep rock; negative on them.</param>
-internal readonly record struct WorldMapSample(float Height, Color Color, WorldMapDefinition.WorldGroundType Ground,
-    WorldMapDefinition.WorldClimateZone Climate,
+internal readonly record struct WorldMapSample(
+    float Height, Color Color, WorldMapGroundType Ground, ClimateZoneDefinition Climate,
     float Clearance);
 
 /// <summary>
@@ -41,7 +42,7 @@ internal sealed class WorldMapSampler
 
     private const float ClimateBorder = 7f;
 
-    private readonly WorldMapDefinition worldDefinition;
+    private readonly WorldMapTerrainDefinition worldDefinition;
     private readonly ValueNoise noise;
     private readonly Spline[] rivers, roads, ranges;
     private readonly WorldMapSite[] sites, settlements;
@@ -50,7 +51,7 @@ internal sealed class WorldMapSampler
     /// <param name="worldDefinition">The whole world map.</param>
     /// <param name="allSites">The sites that the server defines.</param>
     /// <param name="blockCentre">The centre of the block.</param>
-    public WorldMapSampler(WorldMapDefinition worldDefinition, WorldMapSites allSites, Vector2 blockCentre)
+    public WorldMapSampler(WorldMapTerrainDefinition worldDefinition, WorldMapSitePositions allSites, Vector2 blockCentre)
     {
         (this.worldDefinition, noise) = (worldDefinition, new ValueNoise(worldDefinition.Seed));
         var around = worldDefinition.BlockSize + InfluenceDistance;
@@ -58,9 +59,9 @@ internal sealed class WorldMapSampler
         sites = [.. allSites.All.Where(site => Vector2.Distance(site.At, blockCentre) < around + site.Radius)];
         settlements = [.. sites.Intersect(allSites.Settlements)];
 
-        Spline[] Near(LandDefinition.LandscapePolyline[] groundStrokes) =>
+        Spline[] Near(LandscapeDefinition.LandscapePolyline[] groundStrokes) =>
             [.. groundStrokes.Select(groundStroke => new Spline(groundStroke).Clip(blockCentre, around))
-            .Where(near => near.Vertices.Length > 0)];
+                .Where(near => near.Vertices.Length > 0)];
     }
 
     public WorldMapSample At(Vector2 position)
@@ -68,29 +69,30 @@ internal sealed class WorldMapSampler
         var (fromWater, fromRoad, fromTown) =
             (DistanceFromWater(position), DistanceFromEdge(roads, position), DistanceFromEdge(settlements, position));
         var (climateZone, other, otherShare) = ClimatesAt(position);
-        var wild = ValueNoise.SmoothStep(MathF.Min(MathF.Min(fromWater - Shore, fromRoad),
-            DistanceFromEdge(sites, position)) / FullReliefDistance);
+        var room = MathF.Min(MathF.Min(fromWater - Shore, fromRoad), DistanceFromEdge(sites, position));
+        var wild = ValueNoise.SmoothStep(room / FullReliefDistance);
         var mountain = MountainAt(position) * wild;
-        var hills = HillsAt(position) * float.Lerp(climateZone.Hills, other.Hills, otherShare) * wild;
+        var hills = HillsAt(position) * float.Lerp(climateZone.HillHeight, other.HillHeight, otherShare) * wild;
         var height = mountain + hills + Math.Clamp((fromWater - Shore) * ShoreSlope, -MaxDepth, 0f);
 
         var clearance = MathF.Min(MathF.Min(fromWater - Shore, TreeLine - mountain), MathF.Min(fromRoad, fromTown));
         var (wood, bare) = (WoodDensityAt(position, climateZone), Bareness(fromWater, fromRoad, fromTown));
         var color = Color.Lerp(Paint(climateZone), Paint(other), otherShare);
         if (height < WaterLevel)
-            return new WorldMapSample(height, worldDefinition.Depths.Sample((WaterLevel - height) / (MaxDepth + WaterLevel)),
-                WorldMapDefinition.WorldGroundType.Water, climateZone, clearance);
-        var groundType = mountain > 1f ? WorldMapDefinition.WorldGroundType.Mountain : wood > 0.5f
-            ? WorldMapDefinition.WorldGroundType.Forest
+            return new WorldMapSample(
+                height, worldDefinition.DepthColors.Sample((WaterLevel - height) / (MaxDepth + WaterLevel)),
+                WorldMapGroundType.Water, climateZone, clearance);
+        var groundType = mountain > 1f ? WorldMapGroundType.Mountain
+            : wood > 0.5f ? WorldMapGroundType.Forest
             : climateZone.Ground;
         return new WorldMapSample(height, color, groundType, climateZone, clearance);
 
-        Color Paint(WorldMapDefinition.WorldClimateZone by)
+        Color Paint(ClimateZoneDefinition by)
         {
             var light = 1f - 0.14f * wood + 0.05f * hills;
             var grass = by.Grass.Sample(noise.Patches(position, width: 5f) * 1.5f - 0.25f) * new Color(light, light, light);
-            return Color.Lerp(Color.Lerp(grass, by.Rock.Sample(mountain / Snowline), ValueNoise.SmoothStep(mountain * 1.4f - 0.3f)),
-                by.Earth, bare);
+            var ground = Color.Lerp(grass, by.Rock.Sample(mountain / Snowline), ValueNoise.SmoothStep(mountain * 1.4f - 0.3f));
+            return Color.Lerp(ground, by.Earth, bare);
         }
     }
 
@@ -99,8 +101,8 @@ internal sealed class WorldMapSampler
     {
         var half = worldDefinition.Blocks * worldDefinition.BlockSize / 2f;
         var off = Vector2.Abs(position - new Vector2(half));
-        var fromCoast = half - worldDefinition.Sea - float.Lerp(MathF.Max(off.X, off.Y), off.Length(), 0.4f);
-        var bays = (noise.Patches(position, width: 15f) - 0.5f) * worldDefinition.Sea * 1.3f;
+        var fromCoast = half - worldDefinition.SeaWidth - float.Lerp(MathF.Max(off.X, off.Y), off.Length(), 0.4f);
+        var bays = (noise.Patches(position, width: 15f) - 0.5f) * worldDefinition.SeaWidth * 1.3f;
         return MathF.Min((fromCoast + bays) * 0.6f,
             DistanceFromEdge(rivers, position) + (noise.Patches(position, width: 3f) - 0.5f) * 1.1f);
     }
@@ -134,8 +136,8 @@ internal sealed class WorldMapSampler
     private float HillsAt(Vector2 position) => ValueNoise.SmoothStep((noise.Patches(position, width: 6.5f) - 0.5f) * 2.6f);
 
     /// <summary>Returns the density of the woods at a position: 0 in the open and 1 in woods, with a narrow transition.</summary>
-    private float WoodDensityAt(Vector2 position, WorldMapDefinition.WorldClimateZone climateZone) =>
-        Math.Clamp((climateZone.Woods - 0.5f) * 7f + (noise.Patches(position, width: 8f) - 0.5f) * 12f + 0.5f, 0f, 1f);
+    private float WoodDensityAt(Vector2 position, ClimateZoneDefinition climateZone) =>
+        Math.Clamp((climateZone.WoodedFraction - 0.5f) * 7f + (noise.Patches(position, width: 8f) - 0.5f) * 12f + 0.5f, 0f, 1f);
 
     private float MountainAt(Vector2 position)
     {
@@ -147,14 +149,15 @@ internal sealed class WorldMapSampler
     }
 
     /// <summary>
-    /// Returns the nearest climate zone, the second nearest, and the influence of the second from 0 to 0.5, which it reaches on their
-    /// border.
+    /// Returns the nearest climate zone, the second nearest, and the influence of the second
+    /// from 0 to 0.5, which it reaches on their border.
     /// </summary>
-    private (WorldMapDefinition.WorldClimateZone, WorldMapDefinition.WorldClimateZone, float) ClimatesAt(Vector2 position)
+    private (ClimateZoneDefinition, ClimateZoneDefinition, float) ClimatesAt(Vector2 position)
     {
-        var bent = position + (new Vector2(noise.Patches(position, width: 11f),
-            noise.Patches(position, width: 12f)) - new Vector2(0.5f)) * 16f;
-        (WorldMapDefinition.WorldClimateZone Climate, float Distance) first = (worldDefinition.Climates[0], float.MaxValue), second = first;
+        var offset = new Vector2(noise.Patches(position, width: 11f), noise.Patches(position, width: 12f)) - new Vector2(0.5f);
+        var bent = position + offset * 16f;
+        (ClimateZoneDefinition Climate, float Distance) first = (worldDefinition.Climates[0], float.MaxValue),
+            second = first;
         foreach (var climateZone in worldDefinition.Climates)
         {
             var distance = Vector2.Distance(climateZone.At, bent);

@@ -4,7 +4,7 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>Places the buildings of the world map: towns, the farms around them, and bridges.</summary>
-internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefinition, Func<Vector2, WorldMapSampler> samplerAt)
+internal sealed class WorldMapSettlementBuilder(WorldMapTerrainDefinition worldDefinition, Func<Vector2, WorldMapSampler> samplerAt)
 {
     private const string Bridge = "bridge";
     private const float HouseGap = 0.95f, FarmGap = 1.75f;
@@ -13,17 +13,21 @@ internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefiniti
 
     private readonly RandomSource random = new(worldDefinition.Seed);
     private readonly Spline[] roads = [.. worldDefinition.Roads.Select(road => new Spline(road))];
-    private readonly List<LandDefinition.LandscapeProp> placed = [.. worldDefinition.Things];
+    private readonly List<LandscapeDefinition.LandscapeProp> placed = [.. worldDefinition.Props];
 
-    public List<LandDefinition.LandscapeProp> Build(WorldMapSites sites)
+    public List<LandscapeDefinition.LandscapeProp> Build(WorldMapSitePositions positions)
     {
-        foreach (var town in sites.Towns.Where(_ => worldDefinition.Houses.Length > 0))
+        foreach (var town in positions.Towns.Where(_ => worldDefinition.Houses.Length > 0))
         {
-            placed.Add(new LandDefinition.LandscapeProp { Kind = worldDefinition.Houses[0], At = town.At + new Vector2(0f, 0.8f),
-                Turn = 200f });
+            placed.Add(new LandscapeDefinition.LandscapeProp
+            {
+                Kind = worldDefinition.Houses[0],
+                At = town.At + new Vector2(0f, 0.8f),
+                Rotation = 200f,
+            });
             Surround(town.At, worldDefinition.Houses[1..], (0.9f, town.Radius), HouseGap, worldSample => worldSample.Height > -0.01f);
         }
-        foreach (var site in sites.Settlements)
+        foreach (var site in positions.Settlements)
             Surround(site.At, worldDefinition.Farms, (site.Radius + 0.9f, site.Radius + 2.2f), FarmGap, IsFertile);
         foreach (var road in roads)
             BuildBridges(road);
@@ -31,7 +35,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefiniti
     }
 
     private static bool IsFertile(WorldMapSample worldSample) =>
-        worldSample is { Ground: WorldMapDefinition.WorldGroundType.Meadow, Clearance: > 0.75f, Height: < 0.05f };
+        worldSample is { Ground: WorldMapTerrainDefinition.WorldMapGroundType.Meadow, Clearance: > 0.75f, Height: < 0.05f };
 
     /// <summary>Places buildings at random positions in a ring, where there is enough space and no road.</summary>
     private void Surround(Vector2 middle, string[] kinds, (float From, float To) ring, float gap, Func<WorldMapSample, bool> fits)
@@ -43,7 +47,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefiniti
             var at = middle - new Vector2(sin, cos) * random.Range(ring.From, ring.To);
             var isFree = placed.All(prop => Vector2.Distance(prop.At, at) > gap) && roads.All(road => road.DistanceTo(at) > road.Width);
             if (isFree && fits(samplerAt(at).At(at)))
-                placed.Add(new LandDefinition.LandscapeProp { Kind = kinds[random.Range(0, kinds.Length)], At = at, Turn = turn });
+                placed.Add(new LandscapeDefinition.LandscapeProp { Kind = kinds[random.Range(0, kinds.Length)], At = at, Rotation = turn });
         }
     }
 
@@ -59,7 +63,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapDefinition worldDefiniti
             else if (bank is { } from)
             {
                 var turn = MathF.Atan2(at.X - from.X, at.Y - from.Y) * RotationMath.ToDegrees;
-                placed.Add(new LandDefinition.LandscapeProp { Kind = Bridge, At = (from + at) / 2f, Turn = turn });
+                placed.Add(new LandscapeDefinition.LandscapeProp { Kind = Bridge, At = (from + at) / 2f, Rotation = turn });
                 bank = null;
             }
         }

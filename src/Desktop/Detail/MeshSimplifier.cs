@@ -17,7 +17,7 @@ internal sealed class MeshSimplifier
 
     public MeshSimplifier(Mesh mesh)
     {
-        var vertexes = new Dictionary<Vector3, SharedVertex>();
+        var vertexes = new Dictionary<Vector3, SimplifierVertex>();
         for (var i = 0; i < mesh.Indices.Length; i += 3)
             AddFace(At(i), At(i + 1), At(i + 2), mesh.Vertices[mesh.Indices[i]].Rgba);
         triangleCount = faces.Count;
@@ -27,10 +27,11 @@ internal sealed class MeshSimplifier
             foreach (var (a, b) in face.Sides)
                 AddEdge(a, b);
 
-        SharedVertex At(int index)
+        SimplifierVertex At(int index)
         {
             var position = mesh.Vertices[mesh.Indices[index]].Position;
-            return vertexes.TryGetValue(position, out var known) ? known : vertexes[position] = new SharedVertex { Position = position };
+            return vertexes.TryGetValue(position, out var known) ? known
+                : vertexes[position] = new SimplifierVertex { Position = position };
         }
     }
 
@@ -46,14 +47,14 @@ internal sealed class MeshSimplifier
         return Copy();
     }
 
-    private void AddFace(SharedVertex a, SharedVertex b, SharedVertex c, uint rgba)
+    private void AddFace(SimplifierVertex a, SimplifierVertex b, SimplifierVertex c, uint rgba)
     {
         var face = new MeshFace { A = a, B = b, C = c, Rgba = rgba };
         if (face.IsDegenerate)
             return;
         faces.Add(face);
         var plane = new Quadric(face.Normal.Normalized(), a.Position, face.Normal.Length());
-        foreach (var vertex in (ReadOnlySpan<SharedVertex>)[a, b, c])
+        foreach (var vertex in (ReadOnlySpan<SimplifierVertex>)[a, b, c])
         {
             vertex.Faces.Add(face);
             vertex.Planes += plane;
@@ -77,7 +78,7 @@ internal sealed class MeshSimplifier
         }
     }
 
-    private void AddEdge(SharedVertex a, SharedVertex b)
+    private void AddEdge(SimplifierVertex a, SimplifierVertex b)
     {
         var planes = a.Planes + b.Planes;
         var (best, min) = (a.Position, float.MaxValue);
@@ -91,7 +92,7 @@ internal sealed class MeshSimplifier
         edges.Enqueue(new CollapsibleEdge(a, b, a.Version, b.Version, best), min);
     }
 
-    private void Collapse(SharedVertex kept, SharedVertex lost, Vector3 position)
+    private void Collapse(SimplifierVertex kept, SimplifierVertex lost, Vector3 position)
     {
         kept.Position = position;
         kept.Planes += lost.Planes;
@@ -117,7 +118,7 @@ internal sealed class MeshSimplifier
     /// Returns the cost of moving a vertex to a new position, due to faces that this would flip over. It grows with their area: low for a
     /// stud, high for a shield.
     /// </summary>
-    private static float FlipCost(SharedVertex moved, SharedVertex other, Vector3 newPosition)
+    private static float FlipCost(SimplifierVertex moved, SimplifierVertex other, Vector3 newPosition)
     {
         var (cost, before) = (0f, moved.Position);
         foreach (var face in moved.Faces)
@@ -148,7 +149,7 @@ internal sealed class MeshSimplifier
         return new Mesh([.. vertices], [.. Enumerable.Range(0, vertices.Count)]);
     }
 
-    private sealed class SharedVertex
+    private sealed class SimplifierVertex
     {
         public Vector3 Position { get; set; }
 
@@ -168,11 +169,11 @@ internal sealed class MeshSimplifier
 
     private sealed class MeshFace
     {
-        public required SharedVertex A { get; set; }
+        public required SimplifierVertex A { get; set; }
 
-        public required SharedVertex B { get; set; }
+        public required SimplifierVertex B { get; set; }
 
-        public required SharedVertex C { get; set; }
+        public required SimplifierVertex C { get; set; }
 
         public required uint Rgba { get; init; }
 
@@ -181,15 +182,15 @@ internal sealed class MeshSimplifier
         /// <summary>Not normalised: points out of the surface, with twice the face's area as its length.</summary>
         public Vector3 Normal => Vector3.Cross(B.Position - A.Position, C.Position - A.Position);
 
-        public (SharedVertex From, SharedVertex To)[] Sides => [(A, B), (B, C), (C, A)];
+        public (SimplifierVertex From, SimplifierVertex To)[] Sides => [(A, B), (B, C), (C, A)];
 
-        public bool Has(SharedVertex vertex) => A == vertex || B == vertex || C == vertex;
+        public bool Has(SimplifierVertex vertex) => A == vertex || B == vertex || C == vertex;
 
-        public void Replace(SharedVertex lost, SharedVertex kept) =>
+        public void Replace(SimplifierVertex lost, SimplifierVertex kept) =>
             (A, B, C) = (A == lost ? kept : A, B == lost ? kept : B, C == lost ? kept : C);
     }
 
-    private readonly record struct CollapsibleEdge(SharedVertex A, SharedVertex B, int VersionOfA, int VersionOfB, Vector3 Target)
+    private readonly record struct CollapsibleEdge(SimplifierVertex A, SimplifierVertex B, int VersionOfA, int VersionOfB, Vector3 Target)
     {
         /// <summary>Whether the edge's cost is still valid, since neither end has moved after it was computed.</summary>
         public bool IsCurrent => A.Version == VersionOfA && B.Version == VersionOfB;

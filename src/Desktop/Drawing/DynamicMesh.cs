@@ -26,9 +26,9 @@ internal sealed unsafe class DynamicMesh : IDisposable
         Rlgl.EnableVertexArray(layout);
         buffer.Write(vertices);
         buffer.Bind();
-        VertexAttributes.BindFloats(0, 3, sizeof(UnlitVertex), 0);
-        VertexAttributes.BindFloats(1, 2, sizeof(UnlitVertex), 12);
-        VertexAttributes.BindColor(2, sizeof(UnlitVertex), 20);
+        VertexAttributeBinder.BindFloats(0, 3, sizeof(UnlitVertex), 0);
+        VertexAttributeBinder.BindFloats(1, 2, sizeof(UnlitVertex), 12);
+        VertexAttributeBinder.BindColor(2, sizeof(UnlitVertex), 20);
         Rlgl.DisableVertexArray();
     }
 

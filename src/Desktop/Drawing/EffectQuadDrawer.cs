@@ -8,7 +8,7 @@ namespace Desktop;
 /// <summary>Draws particles, trails, sprites and other quads after all meshes, the farthest first.</summary>
 internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Texture, GpuTexture> textures) : IDisposable
 {
-    private readonly List<(QuadRenderer Renderer, float Distance)> visible = [];
+    private readonly List<(QuadListRenderer Renderer, float Distance)> visible = [];
     private readonly List<(int First, Texture? Texture, MaterialBlendMode Blending)> drawRanges = [];
     private readonly List<UnlitVertex> vertices = [];
     private readonly QuadList quads = new();
@@ -47,7 +47,7 @@ internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Te
     {
         visible.Clear();
         for (var i = 0; i < renderers.Count; i++)
-            if (renderers[i] is QuadRenderer { IsEmpty: false } renderer && (view.LayerMask & (1 << renderer.Owner.Layer)) != 0)
+            if (renderers[i] is QuadListRenderer { IsEmpty: false } renderer && (view.LayerMask & (1 << renderer.Owner.Layer)) != 0)
                 visible.Add((renderer, Vector3.DistanceSquared(renderer.Owner.Position, view.Eye)));
         visible.Sort(static (a, b) =>
         {
@@ -58,7 +58,7 @@ internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Te
         static int Order(Renderer renderer) => renderer.SharedMaterial?.Order ?? 0;
     }
 
-    private void Add(QuadRenderer renderer, in BillboardViewpoint viewpoint)
+    private void Add(QuadListRenderer renderer, in BillboardViewpoint viewpoint)
     {
         quads.Clear();
         renderer.AddQuads(viewpoint, quads);
@@ -87,14 +87,14 @@ internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Te
     /// Moves the corners of quads towards the camera, at most halfway, so that they are not hidden by what is just in front of them. They
     /// move along their lines of sight, so their position on the screen stays the same.
     /// </summary>
-    private static void MoveTowardsCamera(Span<QuadVertex> corners, Vector3 eye, float distance)
+    private static void MoveTowardsCamera(Span<EffectQuadVertex> corners, Vector3 eye, float distance)
     {
         var fraction = MathF.Min(0.5f, distance / Vector3.Distance(corners[0].Position, eye));
         foreach (ref var corner in corners)
             corner = corner with { Position = Vector3.Lerp(corner.Position, eye, fraction) };
     }
 
-    private void AddCorner(in QuadVertex corner, Color tint) =>
+    private void AddCorner(in EffectQuadVertex corner, Color tint) =>
         vertices.Add(
             new UnlitVertex(corner.Position, corner.Uv, tint == Color.White ? corner.Rgba : (Color.FromRgba(corner.Rgba) * tint).ToRgba()));
 

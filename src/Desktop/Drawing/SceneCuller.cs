@@ -4,20 +4,20 @@ using Engine;
 namespace Desktop;
 
 /// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
-internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartShadowDrawer drawer)
+internal sealed class SceneCuller(View view, RenderBatches batches, SmallMeshShadowDrawer drawer)
 {
     /// <summary>Minimum radius on the screen, in pixels, of a figure's parts. Smaller parts are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
 
     /// <summary>
-    /// Minimum radius on the screen, in pixels, at which a part of a figure casts a shadow. A smaller shadow would disappear in that of the
-    /// body.
+    /// Minimum radius on the screen, in pixels, at which a part of a figure casts a shadow.
+    /// A smaller shadow would disappear in that of the body.
     /// </summary>
     private const float MinShadowPixels = 4f;
 
     /// <summary>
-    /// Minimum radius at which the parts of a model, such as tiles of the ground, are culled one by one, since a view shows only some of
-    /// them.
+    /// Minimum radius at which the parts of a model, such as tiles of the ground,
+    /// are culled one by one, since a view shows only some of them.
     /// </summary>
     private const float LargePartSize = 6f;
 
@@ -33,7 +33,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartSha
         for (var i = 0; i < renderers.Count; i++)
         {
             var renderer = renderers[i];
-            if (renderer is QuadRenderer || (view.LayerMask & (1 << renderer.Owner.Layer)) == 0)
+            if (renderer is QuadListRenderer || (view.LayerMask & (1 << renderer.Owner.Layer)) == 0)
                 continue;
             Add(renderer, renderer.SharedMaterial, isOverlay: false);
             foreach (var overlay in renderer.SharedOverlayMaterials)
@@ -59,11 +59,11 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartSha
         if (!IsVisible(renderer.Owner, mesh, size))
             return;
         var colors = MaterialColors.FromMaterial(material);
-        Add(batches.For(SurfaceBatchKey.FromMaterial(material, colors, renderer.CastsShadow, isOverlay)), mesh, renderer.Owner, colors,
-            size, isShadowSeen: true, IsOnScreen(renderer.Owner, mesh));
+        var group = batches.For(SurfaceBatchKey.FromMaterial(material, colors, renderer.CastsShadow, isOverlay));
+        Add(group, mesh, renderer.Owner, colors, size, isShadowSeen: true, IsOnScreen(renderer.Owner, mesh));
     }
 
-    private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isOverlay)
+    private void Add(ModelRenderer figure, IReadOnlyList<ModelNodeMesh> meshes, Material? material, bool isOverlay)
     {
         var at = figure.Owner.Position;
         var size = MaxComponent(figure.Root.Scale);
@@ -71,17 +71,18 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartSha
             return;
         figure.LastVisibleFrame = Time.Frames;
         var colors = MaterialColors.FromMaterial(material);
-        var group = batches.For(SurfaceBatchKey.FromMaterial(material, colors, figure.CastsShadow
-            && figure.Radius > MaxGroundCoverSize, isOverlay));
+        var castsShadow = figure.CastsShadow && figure.Radius > MaxGroundCoverSize;
+        var group = batches.For(SurfaceBatchKey.FromMaterial(material, colors, castsShadow, isOverlay));
         var pixelsPerUnit = view.ScreenSizeOf(size, at);
         // With a negative radius: whether the whole sphere is inside the view. Its parts then need no test of their own.
         var isFullyOnScreen = view.IsVisible(at, -figure.Radius * size);
-        for (var i = 0; i < parts.Count; i++)
+        for (var i = 0; i < meshes.Count; i++)
         {
-            var (node, mesh) = parts[i];
+            var (node, mesh) = meshes[i];
             var radius = mesh.Bounds.Radius;
             if (node.ActiveInScene && radius * pixelsPerUnit >= MinPartPixels && (radius < LargePartSize || IsVisible(node, mesh, size)))
-                Add(group, LodCache.Select(mesh, pixelsPerUnit), node, colors, size, radius * pixelsPerUnit >= MinShadowPixels,
+                Add(
+                    group, LodCache.Select(mesh, pixelsPerUnit), node, colors, size, radius * pixelsPerUnit >= MinShadowPixels,
                     isFullyOnScreen || IsOnScreen(node, mesh));
         }
     }
@@ -93,8 +94,8 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartSha
     private bool IsOnScreen(SceneObject node, Mesh mesh) =>
         view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * MaxComponent(node.Scale));
 
-    private void Add(SurfaceBatch group, Mesh mesh, SceneObject node, in MaterialColors colors, float size, bool isShadowSeen,
-        bool isOnScreen)
+    private void Add(
+        SurfaceBatch group, Mesh mesh, SceneObject node, in MaterialColors colors, float size, bool isShadowSeen, bool isOnScreen)
     {
         var castsShadow = group.Surface.CastsShadow;
         if (!isOnScreen && !castsShadow)
@@ -104,7 +105,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartSha
         // Without a proxy the shadow is drawn from the mesh.
         if (isOnScreen || batch.ShadowProxy is null)
             batch.Instances.Add(new Instance(worldMatrix, colors));
-        if (isShadowSeen && castsShadow && batch.ShadowProxy is { } proxy)
-            drawer.Add(worldMatrix, proxy, size);
+        if (isShadowSeen && castsShadow && batch.ShadowProxy is { } shadow)
+            drawer.Add(worldMatrix, shadow, size);
     }
 }

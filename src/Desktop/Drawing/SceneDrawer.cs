@@ -9,8 +9,8 @@ internal sealed class SceneDrawer : IDisposable
     private static readonly SceneEnvironment InterfaceEnvironment = new() { FogEnd = 0f };
 
     /// <summary>
-    /// Argument that makes the window library skip front faces instead of back faces. What it calls the front is the back of the game's
-    /// faces.
+    /// Argument that makes the window library skip front faces instead of back faces.
+    /// What it calls the front is the back of the game's faces.
     /// </summary>
     private const int CullFrontFaces = 0;
 
@@ -27,7 +27,7 @@ internal sealed class SceneDrawer : IDisposable
     private readonly RenderBatches batches = new();
     private readonly List<Renderer> modelParts = [];
     private readonly View view = new();
-    private readonly SmallPartShadowDrawer drawer = new();
+    private readonly SmallMeshShadowDrawer drawer = new();
     private readonly SceneCuller sceneCuller;
 
     /// <summary>
@@ -44,17 +44,17 @@ internal sealed class SceneDrawer : IDisposable
     }
 
     /// <summary>Culls the scene for the first camera. This makes no OpenGL calls, so it never waits for the previous frame.</summary>
-    public void Prepare(SceneRenderRegistry registry)
+    public void Prepare(SceneRendererRegistry registry)
     {
         if (registry.Cameras.Count > 0)
             Collect(registry, registry.Cameras[0], SceneLightUniforms.FromScene(registry));
     }
 
     /// <summary>Draws the scene, culled in advance, into a framebuffer. The image is complete only after <see cref="Finish"/>.</summary>
-    public void Draw(SceneRenderRegistry registry, uint destination)
+    public void Draw(SceneRendererRegistry registry, uint destination)
     {
         var first = registry.Cameras.Count > 0 ? registry.Cameras[0] : null;
-        gradingTarget = grader.Begin(ColorLookup.GetActive(first), destination);
+        gradingTarget = grader.Begin(ColorLookupEffect.GetActive(first), destination);
         sceneTarget = Screen.Quality >= MinAntialiasingQuality ? antialiasing.Target : gradingTarget;
         Rlgl.EnableFramebuffer(sceneTarget);
         Clear(first?.Background ?? Color.Black);
@@ -108,14 +108,14 @@ internal sealed class SceneDrawer : IDisposable
         textures.Dispose();
     }
 
-    private void Collect(SceneRenderRegistry registry, Camera camera, in SceneLightUniforms uniforms)
+    private void Collect(SceneRendererRegistry registry, Camera camera, in SceneLightUniforms uniforms)
     {
         view.Set(camera);
         drawer.Begin(uniforms.ShadowSlope);
         sceneCuller.Collect(registry.Renderers);
     }
 
-    private void Draw(SceneRenderRegistry registry, Camera camera, in SceneLightUniforms uniforms, bool isFirst)
+    private void Draw(SceneRendererRegistry registry, Camera camera, in SceneLightUniforms uniforms, bool isFirst)
     {
         if (!isFirst)
             Collect(registry, camera, uniforms);

@@ -42,7 +42,7 @@ internal readonly struct SceneLightUniforms
         }
     }
 
-    public static SceneLightUniforms FromScene(SceneRenderRegistry registry)
+    public static SceneLightUniforms FromScene(SceneRendererRegistry registry)
     {
         var ambient = registry.Environment.Ambient.Rgb;
         return registry.Sun is { } sun

@@ -27,10 +27,10 @@ internal sealed unsafe class GpuMesh : IDisposable
         fixed (MeshVertex* first = vertices)
             buffer = Rlgl.LoadVertexBuffer(first, vertexCount * sizeof(MeshVertex), false);
         ArrayPool<MeshVertex>.Shared.Return(vertices);
-        VertexAttributes.BindFloats(0, 3, sizeof(MeshVertex), 0);
-        VertexAttributes.BindFloats(1, 3, sizeof(MeshVertex), 12);
-        VertexAttributes.BindFloats(2, 2, sizeof(MeshVertex), 24);
-        VertexAttributes.BindColor(3, sizeof(MeshVertex), 32);
+        VertexAttributeBinder.BindFloats(0, 3, sizeof(MeshVertex), 0);
+        VertexAttributeBinder.BindFloats(1, 3, sizeof(MeshVertex), 12);
+        VertexAttributeBinder.BindFloats(2, 2, sizeof(MeshVertex), 24);
+        VertexAttributeBinder.BindColor(3, sizeof(MeshVertex), 32);
         Rlgl.DisableVertexArray();
     }
 

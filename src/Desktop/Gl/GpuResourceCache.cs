@@ -3,8 +3,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Graphics card copies of the game's assets: uploaded at their first use, released when the asset is destroyed or has not been drawn for
-/// <see cref="MaxUnusedFrames"/>.
+/// Graphics card copies of the game's assets: uploaded at their first use, released when the asset is destroyed or has not been drawn
+/// for <see cref="MaxUnusedFrames"/>.
 /// </summary>
 internal sealed class GpuResourceCache<TAsset, TResource>(Func<TAsset, TResource> upload) : IDisposable
     where TAsset : Asset

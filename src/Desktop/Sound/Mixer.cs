@@ -3,10 +3,10 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Mixes all playing sounds into one stereo stream. The game's thread starts and stops sounds while the audio thread calls
-/// <see cref="Mix"/>.
+/// Mixes all playing sounds into one stereo stream. The game's thread starts and stops sounds while the audio
+/// thread calls <see cref="Mix"/>.
 /// </summary>
-internal sealed class Mixer(int rate) : ISoundOutput
+internal sealed class Mixer(int rate) : ISoundPlayer
 {
     private readonly Lock access = new();
     private readonly List<MixedSound> mixedSounds = [];
@@ -70,7 +70,8 @@ internal sealed class Mixer(int rate) : ISoundOutput
             var before = (int)position;
             var after = before + 1 < length ? before + 1 : Sound.Loops ? 0 : before;
             var fraction = (float)(position - before);
-            return clip.Samples[before * clip.Channels + channel] * (1f - fraction) + clip.Samples[after * clip.Channels + channel] * fraction;
+            return clip.Samples[before * clip.Channels + channel] * (1f - fraction)
+                + clip.Samples[after * clip.Channels + channel] * fraction;
         }
     }
 }

@@ -33,7 +33,7 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
     }
 
     /// <summary>The mixer to which the game sends its sounds; null without a sound card.</summary>
-    public ISoundOutput? Output => activeMixer;
+    public ISoundPlayer? Output => activeMixer;
 
     public void Dispose()
     {
@@ -48,8 +48,8 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
     private static void Fill(void* samples, uint frames) => activeMixer?.Mix(new Span<float>(samples, (int)frames * 2));
 
     /// <summary>
-    /// Keeps the sound library ALSA from printing its errors. It would print a page of them to the console on a machine without a sound
-    /// card.
+    /// Keeps the sound library ALSA from printing its errors. It would print a page of them to the console on a
+    /// machine without a sound card.
     /// </summary>
     private static void SilenceAlsaErrors()
     {

@@ -11,10 +11,10 @@ public sealed class AnimationClip : Asset
     /// <summary>Number of poses per second that a clip stores.</summary>
     internal const int Rate = 30;
 
-    private readonly Pose[][] tracks;
+    private readonly NodeTransform[][] tracks;
     private readonly float posesPerSecond;
 
-    internal AnimationClip(string name, float length, Pose[][] tracks, IEnumerable<AnimationEvent> events)
+    internal AnimationClip(string name, float length, NodeTransform[][] tracks, IEnumerable<AnimationEvent> events)
     {
         Name = name;
         Length = Math.Max(length, 1f / Rate);
@@ -29,19 +29,19 @@ public sealed class AnimationClip : Asset
     public ImmutableArray<AnimationEvent> Events { get; }
 
     /// <summary>
-    /// Returns the number of intervals between the stored poses of a clip with this duration in seconds. It is one less than the number of
-    /// poses.
+    /// Returns the number of intervals between the stored poses of a clip with this duration in seconds.
+    /// It is one less than the number of poses.
     /// </summary>
     internal static int IntervalCount(float length) => Math.Max(1, (int)MathF.Round(length * Rate));
 
     /// <summary>Pose of a node at a time in seconds, interpolated between the two nearest stored poses.</summary>
-    internal Pose At(int track, float time)
+    internal NodeTransform At(int track, float time)
     {
-        var poses = tracks[track];
-        if (poses.Length == 1)
-            return poses[0];
+        var nodeTransforms = tracks[track];
+        if (nodeTransforms.Length == 1)
+            return nodeTransforms[0];
         var position = time * posesPerSecond;
-        var index = Math.Clamp((int)position, 0, poses.Length - 2);
-        return Pose.Lerp(poses[index], poses[index + 1], position - index);
+        var index = Math.Clamp((int)position, 0, nodeTransforms.Length - 2);
+        return NodeTransform.Lerp(nodeTransforms[index], nodeTransforms[index + 1], position - index);
     }
 }

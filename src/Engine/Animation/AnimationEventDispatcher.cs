@@ -73,8 +73,11 @@ internal static class AnimationEventDispatcher
     {
         if (parameterType == typeof(AnimationEvent))
             return sentEvent;
-        return Expression.Property(sentEvent, parameterType == typeof(int) ? nameof(AnimationEvent.Int)
-            : parameterType == typeof(float) ? nameof(AnimationEvent.Float) : nameof(AnimationEvent.Text));
+        return Expression.Property(
+            sentEvent,
+            parameterType == typeof(int) ? nameof(AnimationEvent.Int)
+            : parameterType == typeof(float) ? nameof(AnimationEvent.Float)
+            : nameof(AnimationEvent.Text));
     }
 
     private static int Depth(Type type) => type.BaseType is { } above ? Depth(above) + 1 : 0;

@@ -81,7 +81,8 @@ public sealed class Animator : Component
     }
 
     /// <summary>
-    /// Returns to the start state if the object has become inactive, so that a pooled figure starts from the beginning when it is reused.
+    /// If the object has become inactive, resets all parameters and returns to the start
+    /// state, so that a pooled figure starts from the beginning when it is reused.
     /// </summary>
     protected internal override void OnDisabled()
     {
@@ -131,8 +132,8 @@ public sealed class Animator : Component
     }
 
     /// <summary>
-    /// Calls the methods of all clip events that are due between two times, in seconds of the clip. Returns false if one of these calls
-    /// changed the animator's state, or disabled or destroyed the animator.
+    /// Calls the methods of all clip events that are due from one time up to but not including another, in seconds of the
+    /// clip. Stops and returns false as soon as one of them makes the animator enter a state, or disables or destroys it.
     /// </summary>
     private bool SendEvents(float from, float to)
     {

@@ -4,8 +4,8 @@ namespace Engine;
 internal sealed record AnimatorCondition(string Parameter, int Value, bool IsEqual)
 {
     /// <summary>Parses the conditions of a transition, which are joined by "and": "state = 2", "state != 2", "hit" or "not hit".</summary>
-    /// <exception cref="DataFormatException">The text is not a valid condition, or names an unknown parameter.</exception>
-    public static AnimatorCondition[] Parse(DataNode data, IReadOnlyDictionary<string, AnimatorParameterKind> parameters)
+    /// <exception cref="DataFileFormatException">The text is not a valid condition, or names an unknown parameter.</exception>
+    public static AnimatorCondition[] Parse(DataFileNode data, IReadOnlyDictionary<string, AnimatorParameterKind> parameters)
     {
         return [.. data.Text.Split(" and ").Select(part => ParseOne(part.Split(' ', StringSplitOptions.RemoveEmptyEntries)))];
 

@@ -13,7 +13,7 @@ public sealed class AnimatorController : Asset
     private readonly Dictionary<string, AnimatorParameterKind> parameters = [];
     private readonly Transition[] transitions;
 
-    private AnimatorController(DataNode data)
+    private AnimatorController(DataFileNode data)
     {
         data.AllowOnly("start", "fade", "parameters", "states", "transitions");
         Start = data["start"].Text;
@@ -34,8 +34,8 @@ public sealed class AnimatorController : Asset
     internal IReadOnlyDictionary<string, AnimatorParameterKind> Parameters => parameters;
 
     /// <summary>Reads a controller with its parameters, states and transitions from the JSON text of a data file.</summary>
-    /// <exception cref="DataFormatException">The file is not a valid controller.</exception>
-    public static AnimatorController Read(string file, byte[] utf8) => new(DataNode.Parse(file, utf8));
+    /// <exception cref="DataFileFormatException">The file is not a valid controller.</exception>
+    public static AnimatorController Read(string file, byte[] utf8) => new(DataFileNode.Parse(file, utf8));
 
     internal AnimatorState? FindState(string name) => states.GetValueOrDefault(name);
 
@@ -58,11 +58,11 @@ public sealed class AnimatorController : Asset
     /// </summary>
     internal sealed record AnimatorState(string Clip, bool Loops, bool StartsAtRandomTime, bool Stays, string? Then)
     {
-        public static AnimatorState Read(DataNode data)
+        public static AnimatorState Read(DataFileNode data)
         {
             data.AllowOnly("clip", "loops", "anywhere", "stays", "then");
-            return new AnimatorState(data.Find("clip")?.Text
-                ?? data.Key, Is("loops"), Is("anywhere"), Is("stays"), data.Find("then")?.Text);
+            return new AnimatorState(
+                data.Find("clip")?.Text ?? data.Key, Is("loops"), Is("anywhere"), Is("stays"), data.Find("then")?.Text);
 
             bool Is(string key) => data.Find(key)?.Flag ?? false;
         }
@@ -71,7 +71,7 @@ public sealed class AnimatorController : Asset
     /// <summary>Leads from the given states, or from any state, to another one when all its conditions are met.</summary>
     internal sealed record Transition(string[]? From, string To, AnimatorCondition[] When)
     {
-        public static Transition Read(DataNode data, IReadOnlyDictionary<string, AnimatorParameterKind> parameters)
+        public static Transition Read(DataFileNode data, IReadOnlyDictionary<string, AnimatorParameterKind> parameters)
         {
             data.AllowOnly("from", "to", "when");
             var when = data.Find("when") is { } conditions ? AnimatorCondition.Parse(conditions, parameters) : [];

@@ -10,7 +10,7 @@ namespace Engine;
 /// colour. Events of a clip are in its extras: <c>{"events": [{"time": 0.3, "function": "OnHit"}]}</c>; the "object" of an event is the
 /// path of an asset.
 /// </summary>
-internal sealed class GltfModelReader(AssetFile file)
+internal sealed class GltfModelReader(AssetSourceFile file)
 {
     private const string TeamMaterial = "Team";
 
@@ -61,7 +61,7 @@ internal sealed class GltfModelReader(AssetFile file)
         data["float"]?.GetValue<float>() ?? 0f,
         data["object"] is { } path ? file.Find(path.GetValue<string>(), typeof(Asset)) : null);
 
-    private static Pose[] ReadTrack(Animation source, Node node)
+    private static NodeTransform[] ReadTrack(Animation source, Node node)
     {
         var curves = node.GetCurveSamplers(source);
         if (!curves.HasTransformCurves)
@@ -73,21 +73,21 @@ internal sealed class GltfModelReader(AssetFile file)
         var rotations = GltfAnimationSampler.Read(curves.Rotation, count, step);
         var positions = GltfAnimationSampler.Read(curves.Translation, count, step);
         var rest = node.LocalTransform.GetDecomposed();
-        var poses = Enumerable.Range(0, count).Select(At).ToArray();
-        return poses.All(p => p == poses[0]) ? [poses[0]] : poses;
+        var nodeTransforms = Enumerable.Range(0, count).Select(At).ToArray();
+        return nodeTransforms.All(p => p == nodeTransforms[0]) ? [nodeTransforms[0]] : nodeTransforms;
 
-        Pose At(int i) =>
+        NodeTransform At(int i) =>
             ToPose(new AffineTransform(scales?[i] ?? rest.Scale, rotations?[i] ?? rest.Rotation, positions?[i] ?? rest.Translation));
     }
 
     /// <summary>
     /// Converts a node's transform from glTF's right-handed coordinates to the engine's left-handed ones, by mirroring the x axis.
     /// </summary>
-    private static Pose ToPose(AffineTransform source)
+    private static NodeTransform ToPose(AffineTransform source)
     {
         var local = source.GetDecomposed();
         var rotation = new Quaternion(local.Rotation.X, -local.Rotation.Y, -local.Rotation.Z, local.Rotation.W);
-        return new Pose(Mirror(local.Translation), rotation, local.Scale);
+        return new NodeTransform(Mirror(local.Translation), rotation, local.Scale);
     }
 
     private static Vector3 Mirror(Vector3 v) => new(-v.X, v.Y, v.Z);

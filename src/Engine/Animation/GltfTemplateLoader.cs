@@ -10,8 +10,8 @@ namespace Engine;
 internal static class GltfTemplateLoader
 {
     /// <summary>
-    /// Settings that skip the validation of a model, which takes longer than loading it: the builder has validated every file that it
-    /// packs.
+    /// Settings that skip the validation of a model, which takes longer than loading it:
+    /// the builder has validated every file that it packs.
     /// </summary>
     private static readonly ReadSettings Unchecked = new() { Validation = ValidationMode.Skip };
 
@@ -19,7 +19,7 @@ internal static class GltfTemplateLoader
     /// Loads a binary glTF file. Returns two assets: a template of its objects, and the model that the template displays.
     /// </summary>
     /// <exception cref="InvalidDataException">The file is not a valid model.</exception>
-    public static Asset[] Read(AssetFile file)
+    public static Asset[] Read(AssetSourceFile file)
     {
         try
         {
@@ -33,7 +33,7 @@ internal static class GltfTemplateLoader
         }
     }
 
-    private static AnimatorController? FindController(ModelRoot source, AssetFile file)
+    private static AnimatorController? FindController(ModelRoot source, AssetSourceFile file)
     {
         if (source.DefaultScene.Extras?["controller"]?.GetValue<string>() is not { } path)
             return null;

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A node of a model; <paramref name="Parent"/> is the index of its parent in the model's list, −1 for none.</summary>
-public sealed record ModelNode(string Name, int Parent, Pose Rest, Mesh? Mesh);
+public sealed record ModelNode(string Name, int Parent, NodeTransform Rest, Mesh? Mesh);
 
 /// <summary>A hierarchy of nodes, parents first, some with a rigid mesh, and the clips that animate them.</summary>
 public sealed class Model : Asset

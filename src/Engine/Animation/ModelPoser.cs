@@ -5,7 +5,7 @@ internal sealed class ModelPoser
 {
     private readonly ModelRenderer figure;
     private readonly SceneObject[] nodes;
-    private readonly Pose[] before;
+    private readonly NodeTransform[] before;
     private float fade;
     private float fadeLeft;
 
@@ -13,7 +13,7 @@ internal sealed class ModelPoser
     {
         this.figure = figure;
         nodes = [.. figure.Model!.AnimatedNodes.Select(i => figure.Nodes[i])];
-        before = new Pose[nodes.Length];
+        before = new NodeTransform[nodes.Length];
     }
 
     /// <summary>Whether a camera saw the model in this frame or the previous one. Invisible models are not posed.</summary>
@@ -28,12 +28,12 @@ internal sealed class ModelPoser
             return;
         (fade, fadeLeft) = (seconds, seconds);
         for (var i = 0; i < nodes.Length; i++)
-            before[i] = new Pose(nodes[i].LocalPosition, nodes[i].LocalRotation, nodes[i].LocalScale);
+            before[i] = new NodeTransform(nodes[i].LocalPosition, nodes[i].LocalRotation, nodes[i].LocalScale);
     }
 
     /// <summary>
-    /// Applies the pose at <paramref name="time"/> if the model is visible; <paramref name="elapsed"/> seconds of the cross-fade have
-    /// passed.
+    /// Applies the pose at <paramref name="time"/> if the model is visible; <paramref name="elapsed"/> seconds of
+    /// the cross-fade have passed.
     /// </summary>
     public void Update(AnimationClip clip, float time, float elapsed)
     {
@@ -46,7 +46,7 @@ internal sealed class ModelPoser
             return;
         }
         for (var i = 0; i < nodes.Length; i++)
-            Move(nodes[i], Pose.Lerp(clip.At(i, time), before[i], fadeLeft / fade));
+            Move(nodes[i], NodeTransform.Lerp(clip.At(i, time), before[i], fadeLeft / fade));
     }
 
     /// <summary>
@@ -58,5 +58,6 @@ internal sealed class ModelPoser
             Move(nodes[i], clip.At(i, time));
     }
 
-    private static void Move(SceneObject node, in Pose pose) => node.SetLocal(pose.Position, pose.Rotation, pose.Scale);
+    private static void Move(SceneObject node, in NodeTransform nodeTransform) =>
+        node.SetLocal(nodeTransform.Position, nodeTransform.Rotation, nodeTransform.Scale);
 }

@@ -85,7 +85,8 @@ public sealed class AudioSource : Component
     public void Resume() => SetPaused(false);
 
     /// <summary>
-    /// Advances all sounds of this source by the time of one frame, and removes those that have ended. Returns false if none is left.
+    /// Advances all sounds of this source by the time of one frame: removes those that have
+    /// ended, and updates the pitch and volume of the others. Returns false if none is left.
     /// </summary>
     internal bool Advance(float realSeconds, SceneObject? listener)
     {

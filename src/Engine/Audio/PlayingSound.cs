@@ -30,15 +30,18 @@ public sealed class PlayingSound
     public float Right { get; internal set; }
 
     /// <summary>
-    /// Random factor for the pitch of this sound, within the clip's <see cref="AudioClip.Variation"/>. It is multiplied by the source's
-    /// pitch.
+    /// Random factor for the pitch of this sound, within the clip's <see cref="AudioClip.Variation"/>.
+    /// It is multiplied by the source's pitch.
     /// </summary>
     internal float Detune { get; } = 1f;
 
     /// <summary>Volume of this sound alone, including its random variation. It is multiplied by the source's volume.</summary>
     internal float Volume { get; }
 
-    /// <summary>Playback position in seconds of the clip. The game advances it itself, so clips also end without a sound card.</summary>
+    /// <summary>
+    /// Playback position in seconds of the clip; it keeps increasing while the clip
+    /// loops. The game advances it itself, so clips also end without a sound card.
+    /// </summary>
     internal float Position { get; set; }
 
     internal bool HasEnded => !Loops && Position >= Clip.Length;

@@ -6,7 +6,7 @@ public sealed class SoundSystem
     private readonly List<AudioSource> activeSources = [];
 
     /// <summary>Plays the sounds on the sound card. If null, the game is silent.</summary>
-    public ISoundOutput? Output { get; set; }
+    public ISoundPlayer? Output { get; set; }
 
     public AudioListener? Listener { get; internal set; }
 

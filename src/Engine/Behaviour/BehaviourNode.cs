@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A node of a behaviour tree. It has no state of its own, as many trees can share it: each <see cref="BehaviourTree"/> stores its own
-/// progress.
+/// A node of a behaviour tree. It has no state of its own, as many trees can share it:
+/// each <see cref="BehaviourTree"/> stores its own progress.
 /// </summary>
 internal abstract class BehaviourNode
 {

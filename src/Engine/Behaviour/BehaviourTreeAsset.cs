@@ -16,23 +16,23 @@ public sealed class BehaviourTreeAsset : Asset
 {
     private readonly List<Func<BehaviourTask>> tasks = [];
 
-    private BehaviourTreeAsset(DataNode data) => Root = ReadNode(data);
+    private BehaviourTreeAsset(DataFileNode data) => Root = ReadNode(data);
 
     internal BehaviourNode Root { get; }
 
     internal int CompositeCount { get; private set; }
 
     /// <summary>Reads a behaviour tree from the JSON text of a data file.</summary>
-    /// <exception cref="DataFormatException">The tree is invalid, or names an unknown task.</exception>
-    public static BehaviourTreeAsset Read(string file, byte[] utf8) => new(DataNode.Parse(file, utf8));
+    /// <exception cref="DataFileFormatException">The tree is invalid, or names an unknown task.</exception>
+    public static BehaviourTreeAsset Read(string file, byte[] utf8) => new(DataFileNode.Parse(file, utf8));
 
     internal BehaviourTask[] CreateTasks() => [.. tasks.Select(make => make())];
 
-    private BehaviourNode ReadNode(DataNode data)
+    private BehaviourNode ReadNode(DataFileNode data)
     {
-        if (data.Kind == DataNodeKind.Text)
+        if (data.Kind == DataFileNodeKind.Text)
             return ReadTask(data, []);
-        if (data.Kind != DataNodeKind.Group || data.Items.Count == 0)
+        if (data.Kind != DataFileNodeKind.Group || data.Items.Count == 0)
             throw data.Error("expected a task or a group of tasks");
         var content = data.Items[0];
         if (content.Key == "task")
@@ -45,24 +45,25 @@ public sealed class BehaviourTreeAsset : Asset
             "select" => ReadComposite(content, BehaviourStatus.Failure, resumesRunningChild: false),
             "steps" => ReadComposite(content, BehaviourStatus.Success, resumesRunningChild: true),
             "choose" => ReadComposite(content, BehaviourStatus.Failure, resumesRunningChild: true),
-            "not" => ReadDecorator(content, status =>
-            status == BehaviourStatus.Success ? BehaviourStatus.Failure : BehaviourStatus.Success),
+            "not" => ReadDecorator(
+                content, status => status == BehaviourStatus.Success ? BehaviourStatus.Failure : BehaviourStatus.Success),
             "try" => ReadDecorator(content, _ => BehaviourStatus.Success),
             _ => throw content.Error($"\"{content.Key}\" is not a kind of behaviour node"),
         };
     }
 
-    private BehaviourComposite ReadComposite(DataNode data, BehaviourStatus continueStatus, bool resumesRunningChild) =>
-        data.Kind == DataNodeKind.List
-        ? new BehaviourComposite(CompositeCount++, [.. data.Items.Select(ReadNode)], continueStatus, resumesRunningChild)
-        : throw data.Error($"\"{data.Key}\" must be a list");
+    private BehaviourComposite ReadComposite(DataFileNode data, BehaviourStatus continueStatus, bool resumesRunningChild) =>
+        data.Kind == DataFileNodeKind.List
+            ? new BehaviourComposite(CompositeCount++, [.. data.Items.Select(ReadNode)], continueStatus, resumesRunningChild)
+            : throw data.Error($"\"{data.Key}\" must be a list");
 
-    private BehaviourDecorator ReadDecorator(DataNode data, Func<BehaviourStatus, BehaviourStatus> change) => new(ReadNode(data), change);
+    private BehaviourDecorator ReadDecorator(DataFileNode data, Func<BehaviourStatus, BehaviourStatus> change) =>
+        new(ReadNode(data), change);
 
-    private BehaviourLeaf ReadTask(DataNode name, IEnumerable<DataNode> values)
+    private BehaviourLeaf ReadTask(DataFileNode name, IEnumerable<DataFileNode> values)
     {
         var type = SubclassFinder<BehaviourTask>.Find(name.Text) ?? throw name.Error($"there is no behaviour task \"{name.Text}\"");
-        (DataMember Member, object? Value)[] members = [.. values.Select(v => (v.MemberFor(type), v.Read(v.MemberFor(type).Type)))];
+        (SettableMember Member, object? Value)[] members = [.. values.Select(v => (v.MemberFor(type), v.Read(v.MemberFor(type).Type)))];
         tasks.Add(() =>
         {
             var task = (BehaviourTask)Activator.CreateInstance(type)!;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Runs all behaviour trees that are switched on, in the order in which they were switched on. They run only when <see cref="Tick"/> is
-/// called.
+/// Runs all behaviour trees that are switched on, in the order in which they were switched on.
+/// They run only when <see cref="Tick"/> is called.
 /// </summary>
 public sealed class BehaviourTreeScheduler
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A jagged line between two points that changes its shape in every frame while the game runs.</summary>
-public class LightningLine : QuadRenderer
+public class LightningLine : QuadListRenderer
 {
     private readonly List<Vector3> points = [];
 
@@ -15,8 +15,8 @@ public class LightningLine : QuadRenderer
     public float Displacement { get; set; } = 0.5f;
 
     /// <summary>
-    /// The line is subdivided until the offset of its points would be smaller than this, in world units. Lower values give a finer jagged
-    /// line.
+    /// The line is subdivided until the offset of its points would be smaller than this, in world units.
+    /// Lower values give a finer jagged line.
     /// </summary>
     public float Detail { get; set; } = 0.1f;
 
@@ -42,8 +42,8 @@ public class LightningLine : QuadRenderer
     private RibbonSection SectionAt(int i, BillboardViewpoint viewpoint)
     {
         var last = points.Count - 1;
-        return RibbonSection.CreateFacing(viewpoint, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)],
-            Width, Color.ToRgba(), i / (float)last);
+        return RibbonSection.CreateFacing(
+            viewpoint, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)], Width, Color.ToRgba(), i / (float)last);
     }
 
     /// <summary>

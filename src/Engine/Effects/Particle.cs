@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// One live particle. Position and velocity are in world space or in the local space of the system's object, see <see
-/// cref="ParticleSystem.InWorld"/>.
+/// One live particle. Position and velocity are in world space or in the local space of the system's object,
+/// see <see cref="ParticleSystem.InWorld"/>.
 /// </summary>
 public struct Particle
 {

@@ -73,8 +73,8 @@ public sealed partial class ParticleSystem
     public Vector2 Size { get; set; } = Vector2.One;
 
     /// <summary>
-    /// Limits the size on the screen: particles closer to the camera than this distance appear only as large as at this distance. 0 for no
-    /// limit.
+    /// Limits the size on the screen: particles closer to the camera than this distance appear only as large as at
+    /// this distance. 0 for no limit.
     /// </summary>
     public float MaxSizeDistance { get; set; }
 

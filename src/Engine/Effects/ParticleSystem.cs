@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>Emits and moves particles. Purely visual: it never uses the game's random numbers.</summary>
-public sealed partial class ParticleSystem : QuadRenderer
+public sealed partial class ParticleSystem : QuadListRenderer
 {
     private readonly List<Particle> particles = [];
     private float time;
@@ -52,7 +52,8 @@ public sealed partial class ParticleSystem : QuadRenderer
     }
 
     /// <summary>
-    /// Reserves memory for the particles of two emission cycles, as particles of one cycle may still live during the next.
+    /// Reserves memory for twice the particles that all bursts and the longest lifetime yield, as
+    /// old ones may still live when the emission repeats, but for at most <see cref="Capacity"/>.
     /// </summary>
     protected internal override void OnCreate() =>
         particles.Capacity = Math.Min(Capacity, 2 * (Bursts.Sum(static burst => burst.Count) + (int)(Rate * Life.Y) + 1));

@@ -16,8 +16,8 @@ public sealed class Camera : Component
     public float FieldOfView { get; set; } = 60f;
 
     /// <summary>
-    /// Aspect ratio (width to height) for which <see cref="FieldOfView"/> is set. In a narrower viewport the camera widens its view, up to
-    /// a limit, to show the same width of the scene.
+    /// Aspect ratio (width to height) for which <see cref="FieldOfView"/> is set. In a narrower viewport
+    /// the camera widens its view, up to a limit, to show the same width of the scene. 0 switches this off.
     /// </summary>
     public float FullAspect { get; set; }
 
@@ -68,14 +68,14 @@ public sealed class Camera : Component
     public void SetView(Matrix4x4? view) => customView = view;
 
     /// <summary>
-    /// Returns the projection matrix from camera space to clip space, left-handed, with a depth of 0 to 1. The aspect ratio is width to
-    /// height.
+    /// Returns the projection matrix from camera space to clip space, left-handed, with a depth of 0 to 1.
+    /// The aspect ratio is width to height.
     /// </summary>
     public Matrix4x4 Projection(float aspect) => IsOrthographic
         ? Matrix4x4.CreateOrthographicLeftHanded(OrthographicSize * 2f * aspect, OrthographicSize * 2f, Near, Far)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfViewFor(aspect), aspect, Near, Far);
 
-    /// <summary>Converts a world position to screen pixels from the lower left; null if it is behind the camera.</summary>
+    /// <summary>Converts a world position to screen pixels from the lower left; null if it is behind a perspective camera.</summary>
     public Vector2? ToScreen(Vector3 point) =>
         new ScreenProjection(this).ToScreen(point) is { Z: > 0f } seen ? new Vector2(seen.X, seen.Y) : null;
 

@@ -35,7 +35,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
     public static Color Lerp(Color a, Color b, float t) =>
         new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
 
-    /// <summary>Packs the colour into four bytes, with red first in memory, as vertices and pixels store it.</summary>
+    /// <summary>
+    /// Packs the colour into four bytes, with red first in memory, as vertices and pixels store it. Components outside 0 to 1 are clamped.
+    /// </summary>
     public uint ToRgba()
     {
         return Byte(R) | (Byte(G) << 8) | (Byte(B) << 16) | (Byte(A) << 24);

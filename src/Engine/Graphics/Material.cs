@@ -27,7 +27,10 @@ public sealed class Material : Asset
     /// <summary>Scale (x, y) and offset (z, w) of the main texture.</summary>
     public Vector4 TextureTransform { get; set; } = new(1f, 1f, 0f, 0f);
 
-    /// <summary>Drawing order among materials with the same blending; lower values are drawn first.</summary>
+    /// <summary>
+    /// Drawing order; lower values are drawn first. It applies among all
+    /// particles, trails and sprites, and among meshes with the same blending.
+    /// </summary>
     public int Order { get; set; }
 
     public Color GetColor(string property) =>

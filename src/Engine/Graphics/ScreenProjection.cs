@@ -18,7 +18,8 @@ public readonly struct ScreenProjection
     }
 
     /// <summary>
-    /// Converts a world position to screen pixels from the lower left. Z is the distance in front of the camera, 0 or less behind it.
+    /// Converts a world position to screen pixels from the lower left. Z is the distance in
+    /// front of the camera, 0 or less behind it; for an orthographic camera it is always 1.
     /// </summary>
     public Vector3 ToScreen(Vector3 point)
     {

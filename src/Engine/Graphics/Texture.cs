@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// An image in memory, four bytes per pixel with red first, top row first. The window keeps a copy and updates it when <see
-/// cref="Version"/> changes.
+/// An image in memory, four bytes per pixel with red first, top row first. The window keeps a copy and updates it when
+/// <see cref="Version"/> changes.
 /// </summary>
 public sealed class Texture(int width, int height, byte[] pixels) : Asset
 {

@@ -7,7 +7,7 @@ public sealed class Gyroscope
 {
     public bool Enabled { get; set; }
 
-    /// <summary>Interval between two readings, in seconds.</summary>
+    /// <summary>Requested interval between two readings, in seconds. It has no effect on a computer.</summary>
     public float UpdateInterval { get; set; }
 
     public Quaternion Attitude { get; set; } = Quaternion.Identity;

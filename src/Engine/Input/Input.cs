@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The player's input since the last frame. Between two frames the window, or a test, reports input by the methods from <see
-/// cref="Press(Key)"/> on; the next frame then sees it. Positions are in screen pixels from the lower left.
+/// The player's input since the last frame. Between two frames the window, or a test, reports input by the methods from
+/// <see cref="Press(Key)"/> on; the next frame then sees it. Positions are in screen pixels from the lower left.
 /// </summary>
 public static class Input
 {
     /// <summary>
-    /// Finger number of the first of two simulated touches, by which the mouse wheel acts as a pinch gesture. The second has the next
-    /// number.
+    /// Finger number of the first of two simulated touches, by which the mouse wheel acts as a pinch gesture.
+    /// The second has the next number.
     /// </summary>
     internal const int FirstWheelFinger = 1000;
 
@@ -54,7 +54,8 @@ public static class Input
     public static bool WasReleased(MouseButton button) => Mouse.WasReleased((int)button);
 
     /// <summary>
-    /// Returns the movement since the last frame on the axis "Mouse X", "Mouse Y" or "Mouse ScrollWheel"; 0 for any other name.
+    /// Returns the movement since the last frame on the axis "Mouse X" or "Mouse Y",
+    /// where 1 is 20 pixels, or "Mouse ScrollWheel", in notches; 0 for any other name.
     /// </summary>
     public static float Axis(string name) => name switch
     {

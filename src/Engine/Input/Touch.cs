@@ -11,8 +11,8 @@ public enum TouchPhase { Began, Moved, Held, Ended }
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Movement, TouchPhase Phase)
 {
     /// <summary>
-    /// Whether this is one of the two simulated fingers by which the mouse wheel acts as a pinch gesture for zooming. They do not press
-    /// buttons.
+    /// Whether this is one of the two simulated fingers by which the mouse wheel acts
+    /// as a pinch gesture for zooming. They do not press buttons.
     /// </summary>
     public bool IsWheel => Finger >= Input.FirstWheelFinger;
 }

@@ -43,8 +43,8 @@ internal sealed class TouchTracker
     }
 
     /// <summary>
-    /// Applies a reported touch event to the current frame. Returns false if the finger already has another phase in this frame; the event
-    /// must then wait for the next one.
+    /// Applies a reported touch event to the current frame, or drops it if its finger has not gone down. Returns
+    /// false if the finger already has another phase in this frame; the event must then wait for the next one.
     /// </summary>
     private bool TryAdd(Touch touch)
     {

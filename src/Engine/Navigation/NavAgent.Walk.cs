@@ -32,7 +32,7 @@ public sealed partial class NavAgent
 
     internal bool IsWalking => destination is not null && !IsStopped;
 
-    private static Navigation Ground => Game.Current.Navigation;
+    private static NavigationSystem Ground => Game.Current.Navigation;
 
     /// <summary>
     /// Updates the agent's position from the object, which other code may have moved. Returns false if there is no walkable ground near it.
@@ -47,7 +47,8 @@ public sealed partial class NavAgent
     }
 
     /// <summary>
-    /// Moves the agent and its object to a new position or, if that is outside the walkable ground, to the closest point on it.
+    /// Moves the agent and its object to a new position or, if that is outside the walkable ground,
+    /// to the closest point on it. The object stays where it is if there is no ground nearby.
     /// </summary>
     internal void WritePosition(Vector3 newPosition)
     {
@@ -59,7 +60,10 @@ public sealed partial class NavAgent
             Owner.Position = Position;
     }
 
-    /// <summary>Walks along the path for one fixed step.</summary>
+    /// <summary>
+    /// Walks along the path for one fixed step. Before that it searches for a new path if the ground
+    /// has changed, or if the agent was pushed to where an edge of the ground blocks its way.
+    /// </summary>
     internal void MoveStep()
     {
         if (!IsWalking)

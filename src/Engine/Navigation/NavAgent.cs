@@ -27,7 +27,8 @@ public sealed partial class NavAgent : Component
     public float Radius { get; set; } = 0.5f;
 
     /// <summary>
-    /// Whether the agent can be pushed aside, by agents with the same or a higher priority. If false, it never makes way.
+    /// Whether the agent can be pushed aside, by agents with the same or a
+    /// lower <see cref="Priority"/> number. If false, it never makes way.
     /// </summary>
     public bool AvoidsOthers { get; set; } = true;
 
@@ -35,7 +36,7 @@ public sealed partial class NavAgent : Component
     public int Priority { get; set; } = 50;
 
     /// <summary>Navigation areas that the agent may enter, one bit each.</summary>
-    public int AreaMask { get; set; } = Navigation.AllAreas;
+    public int AreaMask { get; set; } = NavigationSystem.AllAreas;
 
     /// <summary>Whether the agent pauses on its path. When set to false again, the agent continues on the same path.</summary>
     public bool IsStopped { get; set; }
@@ -92,7 +93,9 @@ public sealed partial class NavAgent : Component
 
     protected internal override void OnEnabled() => Game.Current.Navigation.Crowd.Add(this);
 
-    /// <summary>Clears the path. To teleport the object, disable the agent, move the object and enable the agent again.</summary>
+    /// <summary>
+    /// Clears the path and the destination. To teleport the object, disable the agent, move the object and enable the agent again.
+    /// </summary>
     protected internal override void OnDisabled()
     {
         Game.Current.Navigation.Crowd.Remove(this);

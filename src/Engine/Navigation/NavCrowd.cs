@@ -42,7 +42,10 @@ internal sealed class NavCrowd
             body.Agent.WritePosition(new Vector3(body.Position.X, body.Height, body.Position.Y));
     }
 
-    /// <summary>Separates two overlapping agents. Only the one with the lower priority moves; with equal priorities both do.</summary>
+    /// <summary>
+    /// Separates two overlapping agents, unless one is far above the other. The one with the higher <see cref="NavAgent.Priority"/>
+    /// number moves; with equal numbers both do. Agents without <see cref="NavAgent.AvoidsOthers"/> never move.
+    /// </summary>
     private static void PushApart(ref Body a, ref Body b)
     {
         if (MathF.Abs(a.Height - b.Height) > NavRasterizer.MinHeadroom)

@@ -11,12 +11,14 @@ internal sealed class NavCutout(Vector3 centre, float radius, float height)
     /// <summary>
     /// The ground that the obstacle blocks for the centres of soldiers: a circle, approximated by three overlapping rectangles.
     /// </summary>
-    public GroundRect[] Parts { get; } =
-        [.. new[] { 22.5f, 45f, 67.5f }.Select(angle =>
-        Part(centre.ToGround(), radius + NavRasterizer.AgentRadius, angle * RotationMath.ToRadians))];
+    public NavBounds[] Parts { get; } =
+    [
+        .. new[] { 22.5f, 45f, 67.5f }.Select(angle =>
+            Part(centre.ToGround(), radius + NavRasterizer.AgentRadius, angle * RotationMath.ToRadians)),
+    ];
 
-    public GroundRect Bounds { get; } =
-        GroundRect.Around(centre.ToGround(), radius + NavRasterizer.AgentRadius, radius + NavRasterizer.AgentRadius);
+    public NavBounds Bounds { get; } =
+        NavBounds.Around(centre.ToGround(), radius + NavRasterizer.AgentRadius, radius + NavRasterizer.AgentRadius);
 
     /// <summary>
     /// Whether the obstacle is at the same height as a walkable rectangle and so blocks it. An obstacle on a bridge does not block the
@@ -28,6 +30,6 @@ internal sealed class NavCutout(Vector3 centre, float radius, float height)
         return ground >= low && ground <= high;
     }
 
-    private static GroundRect Part(Vector2 centre, float radius, float angle) =>
-        GroundRect.Around(centre, radius * MathF.Cos(angle), radius * MathF.Sin(angle));
+    private static NavBounds Part(Vector2 centre, float radius, float angle) =>
+        NavBounds.Around(centre, radius * MathF.Cos(angle), radius * MathF.Sin(angle));
 }

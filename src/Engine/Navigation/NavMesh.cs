@@ -21,7 +21,7 @@ internal sealed class NavMesh
         tiles = new NavTile[columns * rows];
     }
 
-    public GroundRect Bounds => new(corner.X, corner.Y, corner.X + columns * NavTile.Size, corner.Y + rows * NavTile.Size);
+    public NavBounds Bounds => new(corner.X, corner.Y, corner.X + columns * NavTile.Size, corner.Y + rows * NavTile.Size);
 
     public IEnumerable<NavRect> Rects => tiles.SelectMany(t => t.Rects);
 
@@ -45,7 +45,7 @@ internal sealed class NavMesh
         Parallel.For(0, mesh.tiles.Length, () => new NavRasterizer(triangles, sources, low, high), (i, _, rasterizer) =>
         {
             var tileCorner = mesh.corner + new Vector2(i % mesh.columns, i / mesh.columns) * NavTile.Size;
-            var bounds = new GroundRect(tileCorner.X, tileCorner.Y, tileCorner.X + NavTile.Size, tileCorner.Y + NavTile.Size);
+            var bounds = new NavBounds(tileCorner.X, tileCorner.Y, tileCorner.X + NavTile.Size, tileCorner.Y + NavTile.Size);
             mesh.tiles[i] = new NavTile(bounds, rasterizer.Run(tileCorner, within[i]));
             return rasterizer;
         }, _ => { });
@@ -56,7 +56,7 @@ internal sealed class NavMesh
     /// Updates all tiles in an area: removes the ground that the given obstacles block, restores all other ground, and connects the
     /// rectangles again.
     /// </summary>
-    public void Carve(GroundRect area, List<NavCutout> cutouts)
+    public void Carve(NavBounds area, List<NavCutout> cutouts)
     {
         foreach (var i in TilesUnder(area))
             tiles[i].Carve(cutouts);
@@ -73,7 +73,7 @@ internal sealed class NavMesh
         nearest = point;
         NavRect? found = null;
         var best = range * range;
-        foreach (var i in TilesUnder(GroundRect.Around(point.ToGround(), range, range)))
+        foreach (var i in TilesUnder(NavBounds.Around(point.ToGround(), range, range)))
         {
             foreach (var rect in tiles[i].Rects)
             {
@@ -105,7 +105,7 @@ internal sealed class NavMesh
         {
             var (low, high) = (triangles[i].Low, triangles[i].High);
             var margin = NavTile.CellSize;
-            var area = new GroundRect(low.X - margin, low.Z - margin, high.X + margin, high.Z + margin);
+            var area = new NavBounds(low.X - margin, low.Z - margin, high.X + margin, high.Z + margin);
             foreach (var tile in TilesUnder(area))
                 within[tile].Add(i);
         }
@@ -115,7 +115,7 @@ internal sealed class NavMesh
     /// <summary>Enumerates the indices of all tiles that an area touches.</summary>
     /// <param name="area">A rectangle on the ground.</param>
     /// <param name="margin">Number of further tiles on each side.</param>
-    private NavTileEnumerator TilesUnder(GroundRect area, int margin = 0)
+    private NavTileEnumerator TilesUnder(NavBounds area, int margin = 0)
     {
         return TilesInBlock(
             TileAt(area.Left - corner.X) - margin,

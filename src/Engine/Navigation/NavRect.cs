@@ -4,13 +4,13 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>A flat or sloping rectangle of walkable ground, and its connections to adjacent ones.</summary>
-internal sealed class NavRect(GroundRect bounds, SlopedGroundPlane plane, int area)
+internal sealed class NavRect(NavBounds bounds, NavRectPlane plane, int area)
 {
     private readonly List<NavPortal> portals = [];
 
-    public GroundRect Bounds { get; } = bounds;
+    public NavBounds Bounds { get; } = bounds;
 
-    public SlopedGroundPlane Plane { get; } = plane;
+    public NavRectPlane Plane { get; } = plane;
 
     public int Area { get; } = area;
 
@@ -43,7 +43,8 @@ internal sealed class NavRect(GroundRect bounds, SlopedGroundPlane plane, int ar
     }
 
     /// <summary>
-    /// Returns the adjacent rectangle that a straight line enters when it leaves this one. Null if it leaves the walkable ground there.
+    /// Returns the adjacent rectangle that a straight line enters when it leaves this one.
+    /// Null if it leaves the walkable ground there, or enters an area outside the mask.
     /// </summary>
     public NavRect? NextTowards(Vector2 from, Vector2 direction, int areaMask)
     {

@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>A square tile of the navigation mesh. Obstacles can be cut out and removed again tile by tile.</summary>
-internal sealed class NavTile(GroundRect bounds, List<NavRect> whole)
+internal sealed class NavTile(NavBounds bounds, List<NavRect> whole)
 {
     public const float CellSize = 0.5f;
     public const int CellsPerSide = 64;
     public const float Size = CellSize * CellsPerSide;
 
-    private readonly GroundRect bounds = bounds;
+    private readonly NavBounds bounds = bounds;
 
     /// <summary>The walkable rectangles, without the areas that obstacles block.</summary>
     public List<NavRect> Rects { get; private set; } = [];
@@ -21,8 +21,8 @@ internal sealed class NavTile(GroundRect bounds, List<NavRect> whole)
     }
 
     /// <summary>
-    /// Connects the rectangles of this tile to adjacent ones of another tile. Given the tile itself, it connects its own rectangles to each
-    /// other.
+    /// Connects the rectangles of this tile to adjacent ones of another tile.
+    /// Given the tile itself, it connects its own rectangles to each other.
     /// </summary>
     public void LinkTo(NavTile other)
     {

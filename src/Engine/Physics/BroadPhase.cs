@@ -13,8 +13,8 @@ internal sealed class BroadPhase
     private readonly CollisionCircles sorted = new();
 
     /// <summary>
-    /// For each strip, the index in <see cref="sorted"/> at which its circles begin. The additional last entry is the number of all
-    /// circles.
+    /// For each strip, the index in <see cref="sorted"/> at which its circles begin.
+    /// The additional last entry is the number of all circles.
     /// </summary>
     private readonly int[] stripStarts = new int[Count + 1];
 

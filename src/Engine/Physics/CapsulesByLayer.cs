@@ -10,7 +10,7 @@ internal sealed class CapsulesByLayer
 {
     private const int Count = 32;
 
-    private readonly CapsuleLayer[] layers = [.. Enumerable.Range(0, Count).Select(_ => new CapsuleLayer())];
+    private readonly PhysicsLayerCapsules[] layers = [.. Enumerable.Range(0, Count).Select(_ => new PhysicsLayerCapsules())];
     private readonly List<CapsuleCollider?> capsules = [];
     private readonly Stack<int> freeNumbers = [];
 
@@ -50,7 +50,7 @@ internal sealed class CapsulesByLayer
         return layer.GetSorted();
     }
 
-    private void UpdateLayer(CapsuleLayer layer)
+    private void UpdateLayer(PhysicsLayerCapsules layer)
     {
         layer.LastRead = (Time.Frames, Time.Steps + 1);
         var groundCircles = layer.GetForChange();
@@ -79,7 +79,7 @@ internal sealed class CapsulesByLayer
     }
 
     /// <summary>The circles of one layer, sorted at the first query after a change.</summary>
-    private sealed class CapsuleLayer
+    private sealed class PhysicsLayerCapsules
     {
         private readonly CollisionCircles groundCircles = new();
         private readonly BroadPhase broadPhase = new();

@@ -23,8 +23,8 @@ internal sealed partial class CollisionCircles
             {
                 var (x, z, radius) = all.Load(first, from);
                 var enters = EntryDistances(x, z, radius, alongX, alongZ);
-                for (var lanes = (IsWithinRange(enters, Vector256.Create(distance)) & all.OccupiedLanes(first))
-                    .ExtractMostSignificantBits(); lanes != 0;)
+                var reached = IsWithinRange(enters, Vector256.Create(distance)) & all.OccupiedLanes(first);
+                for (var lanes = reached.ExtractMostSignificantBits(); lanes != 0;)
                 {
                     var lane = BitOperations.TrailingZeroCount(lanes);
                     (nearest, distance) = (all.numbers[first + lane], enters[lane]);
@@ -35,8 +35,8 @@ internal sealed partial class CollisionCircles
         }
 
         /// <summary>
-        /// Finds all circles in this range that overlap the circle at an index, and adds a pair of owner numbers for each. Free of
-        /// branches, which the processor could not predict here.
+        /// Finds all circles in this range that overlap the circle at an index, and adds a pair of owner numbers for each.
+        /// Tests eight circles at a time, without branches, which the processor could not predict here.
         /// </summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public void CollectOverlaps(int index, OverlapPairBuffer found)

@@ -13,8 +13,8 @@ internal sealed partial class CollisionCircles
     public const int Lanes = 8;
 
     /// <summary>
-    /// For each 8-bit mask of selected SIMD lanes, the permutation that moves these lanes to the front, so that they can be stored without
-    /// gaps.
+    /// For each 8-bit mask of selected SIMD lanes, the permutation that moves these lanes to the front,
+    /// so that they can be stored without gaps.
     /// </summary>
     private static readonly Vector256<int>[] CompactingPermutations = [.. Enumerable.Range(0, 1 << Lanes).Select(chosen =>
         Vector256.Create([.. Enumerable.Range(0, Lanes).OrderByDescending(lane => chosen >> lane & 1)]))];
@@ -65,8 +65,8 @@ internal sealed partial class CollisionCircles
     }
 
     /// <summary>
-    /// Casts eight rays from one point. Returns for each ray the owner number of the first circle that it enters within the distance, or
-    /// −1.
+    /// Casts eight rays from one point. Returns for each ray the owner number of the first circle that it enters
+    /// within the distance, or −1.
     /// </summary>
     public Vector256<int> CastFan(Vector2 from, Vector256<float> alongX, Vector256<float> alongZ, float distance)
     {

@@ -4,8 +4,8 @@ using System.Runtime.Intrinsics;
 namespace Engine;
 
 /// <summary>
-/// The capsules around a point, collected once and then used for several horizontal ray casts. An instance can be reused for any number of
-/// soldiers.
+/// The capsules around a point, collected once and then used for several horizontal ray casts.
+/// An instance can be reused for any number of soldiers.
 /// </summary>
 public sealed class NearbyCapsuleRaycaster
 {
@@ -30,9 +30,9 @@ public sealed class NearbyCapsuleRaycaster
     /// </summary>
     public bool Cast(Vector3 from, Vector3 to, out RayHit hit)
     {
-        var ray = new HorizontalCapsuleRay(from, to);
-        ray.Test(groundCircles.All);
-        return ray.TryHit(out hit);
+        var raycast = new NearestCapsuleRaycast(from, to);
+        raycast.Test(groundCircles.All);
+        return raycast.TryHit(out hit);
     }
 
     /// <summary>

@@ -35,10 +35,10 @@ public sealed class Physics
     /// </summary>
     public bool CastOnGround(Vector3 from, Vector3 to, int layerMask, out RayHit hit)
     {
-        var ray = new HorizontalCapsuleRay(from, to);
+        var raycast = new NearestCapsuleRaycast(from, to);
         foreach (var layer in Capsules.InLayers(layerMask))
-            ray.Test(layer.FindNear(from.ToGround(), to.ToGround()));
-        return ray.TryHit(out hit);
+            raycast.Test(layer.FindNear(from.ToGround(), to.ToGround()));
+        return raycast.TryHit(out hit);
     }
 
     internal void Add(Collider collider) => colliders.Add(collider);

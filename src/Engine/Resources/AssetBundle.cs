@@ -42,8 +42,7 @@ public sealed class AssetBundle
 
     /// <summary>
     /// Opens a bundle from disk or from inside another archive, see <see cref="ZipFileReader.ReadFile"/>. Null if there is no such file, or
-    /// if it
-    /// cannot be read, which is logged.
+    /// if it cannot be read, which is logged.
     /// </summary>
     public static AssetBundle? Open(string path)
     {
@@ -100,15 +99,15 @@ public sealed class AssetBundle
     /// </summary>
     public Asset? Load(string path, Type type)
     {
-        var (file, part) = AssetFile.Split(path);
-        return AssetFile.Select(LoadFile(file), type, part);
+        var (file, part) = AssetSourceFile.Split(path);
+        return AssetSourceFile.Select(LoadFile(file), type, part);
     }
 
     public T? Load<T>(string path) where T : Asset => (T?)Load(path, typeof(T));
 
     public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => readLock.RunLowPriority(() => Load(path, type)));
 
-    /// <summary>Loads all assets of a type from the bundle, on a worker thread.</summary>
+    /// <summary>Loads the first asset of a type from each file of the bundle that has one, on a worker thread.</summary>
     public LoadOperation<IReadOnlyList<Asset>> LoadAllAsync(Type type) =>
         new(() => [.. Paths.Select(p => readLock.RunLowPriority(() => Load(p, type))).OfType<Asset>()]);
 
@@ -164,7 +163,7 @@ public sealed class AssetBundle
     {
         try
         {
-            var assets = AssetReaderRegistry.Read(new AssetFile(entry, read(entry), ReadReferenced));
+            var assets = AssetReaderRegistry.Read(new AssetSourceFile(entry, read(entry), ReadReferenced));
             foreach (var asset in assets)
                 asset.AssetsOfFile = assets;
             return assets;

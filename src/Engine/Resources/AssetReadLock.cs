@@ -21,8 +21,8 @@ internal sealed class AssetReadLock
     }
 
     /// <summary>
-    /// Runs background work, which enters the lock itself, as soon as no other thread is waiting for the lock. Returns the result of the
-    /// work.
+    /// Runs background work, which enters the lock itself, as soon as no other thread is waiting
+    /// for the lock and no other background work is running. Returns the result of the work.
     /// </summary>
     public T RunLowPriority<T>(Func<T> work)
     {

@@ -6,21 +6,21 @@ namespace Engine;
 /// </summary>
 public static class AssetReaderRegistry
 {
-    private static readonly Dictionary<string, Func<AssetFile, Asset[]>> Readers = new(StringComparer.OrdinalIgnoreCase)
+    private static readonly Dictionary<string, Func<AssetSourceFile, Asset[]>> Readers = new(StringComparer.OrdinalIgnoreCase)
     {
         [".png"] = ImageCodec.Read,
         [".jpg"] = ImageCodec.Read,
         [".wav"] = file => [WavReader.Read(file.Bytes)],
-        [".ttf"] = FontReader.ReadFace,
-        [".ttc"] = FontReader.ReadFace,
-        [".otf"] = FontReader.ReadFace,
-        [".font"] = FontReader.ReadFont,
+        [".ttf"] = FontAssetReader.ReadFace,
+        [".ttc"] = FontAssetReader.ReadFace,
+        [".otf"] = FontAssetReader.ReadFace,
+        [".font"] = FontAssetReader.ReadFont,
         [".material"] = file => [MaterialReader.Read(file)],
         [".template"] = file => [TemplateReader.ReadTemplate(file)],
         [".scene"] = file => [SceneReader.Read(file)],
         [".glb"] = GltfTemplateLoader.Read,
         [".controller"] = file => [AnimatorController.Read(file.Path, file.Bytes)],
-        [".terrain"] = file => [TerrainTileFormat.Read(file.Bytes)],
+        [".terrain"] = file => [TerrainTileSerializer.Read(file.Bytes)],
         [".tree"] = file => [BehaviourTreeAsset.Read(file.Path, file.Bytes)],
     };
 
@@ -28,7 +28,7 @@ public static class AssetReaderRegistry
     /// Reads all assets of a file by the reader for its extension; a file with an unknown one becomes a <see cref="TextAsset"/>. Assets
     /// without a name get that of the file.
     /// </summary>
-    public static Asset[] Read(AssetFile file)
+    public static Asset[] Read(AssetSourceFile file)
     {
         var assets = Readers.TryGetValue(Path.GetExtension(file.Path), out var read) ? read(file) : [new TextAsset(file.Bytes)];
         foreach (var asset in assets)

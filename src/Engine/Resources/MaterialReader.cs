@@ -6,10 +6,10 @@ namespace Engine;
 /// </summary>
 internal static class MaterialReader
 {
-    public static Material Read(AssetFile file)
+    public static Material Read(AssetSourceFile file)
     {
         var material = new Material();
-        foreach (var item in DataNode.Parse(file.Path, file.Bytes).Items)
+        foreach (var item in DataFileNode.Parse(file.Path, file.Bytes).Items)
         {
             if (item.Key.StartsWith('_'))
                 SetProperty(material, item, file);
@@ -19,13 +19,13 @@ internal static class MaterialReader
         return material;
     }
 
-    private static void SetProperty(Material material, DataNode item, AssetFile file)
+    private static void SetProperty(Material material, DataFileNode item, AssetSourceFile file)
     {
-        if (item.Kind == DataNodeKind.Text && !item.Text.StartsWith('#'))
+        if (item.Kind == DataFileNodeKind.Text && !item.Text.StartsWith('#'))
             material.SetTexture(item.Key, file.Find(item, typeof(Texture)) as Texture);
-        else if (item.Kind == DataNodeKind.Text)
+        else if (item.Kind == DataFileNodeKind.Text)
             material.SetColor(item.Key, item.Read<Color>());
-        else if (item.Kind == DataNodeKind.List)
+        else if (item.Kind == DataFileNodeKind.List)
             material.SetVector(item.Key, item.Read<System.Numerics.Vector4>());
         else
             material.SetFloat(item.Key, item.Number);

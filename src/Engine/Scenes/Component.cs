@@ -36,8 +36,8 @@ public abstract class Component : EngineObject
     internal bool HasRunFirstFrame { get; set; }
 
     /// <summary>
-    /// Starts a coroutine that belongs to this component, and returns its handle. The body runs at once, inside this call, up to its first
-    /// wait.
+    /// Starts a coroutine that belongs to this component, and returns its handle. The body runs at once,
+    /// inside this call, up to its first wait. If the object is inactive, logs an error and does not start it.
     /// </summary>
     public Routine StartRoutine(IEnumerator body, [CallerArgumentExpression(nameof(body))] string name = "") =>
         Game.Current.Routines.Start(this, body, name);
@@ -49,7 +49,9 @@ public abstract class Component : EngineObject
             Game.Current.Routines.Stop(routine);
     }
 
-    /// <summary>Stops all coroutines of this component whose body was created by the method with this name.</summary>
+    /// <summary>
+    /// Stops all coroutines of this component whose body was created by the method with this name, and all schedules of that method.
+    /// </summary>
     public void StopRoutines(string name)
     {
         foreach (var routine in CollectionSnapshot.Create(Running))
@@ -66,13 +68,14 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>
-    /// Calls a method after a delay and, if <paramref name="interval"/> is above 0, again and again at this interval, both in seconds of
-    /// game time. This continues while the object is inactive and after an exception. Scheduling a method again adds a second schedule.
+    /// Calls a method after a delay and, if <paramref name="interval"/> is above 0, again and again at this
+    /// interval, both in seconds of game time. Without a delay the first call happens at once. Calls continue
+    /// while the object is inactive and after an exception. Scheduling a method again adds a second schedule.
     /// </summary>
     public void Schedule(Action method, float delay, float interval = 0f) =>
         Game.Current.Routines.Start(this, RunSchedule(method, delay, interval), method.Method.Name, survivesInactive: true);
 
-    /// <summary>Cancels every schedule of <paramref name="method"/>.</summary>
+    /// <summary>Cancels every schedule of <paramref name="method"/>, which is identified by its name.</summary>
     public void CancelSchedule(Action method) => StopRoutines(method.Method.Name);
 
     /// <summary>Stops the coroutines of this component because its object has become inactive. Its schedules continue.</summary>
@@ -108,7 +111,8 @@ public abstract class Component : EngineObject
     protected internal virtual void OnDisabled() { }
 
     /// <summary>
-    /// Last hook of a component. Runs at the end of the step or frame in which it was destroyed, even if its object was never active.
+    /// Last hook of a component. Runs at the end of the step or frame in which it was destroyed, or at
+    /// once after <see cref="SceneObjectRegistry.DestroyNow"/>, even if its object was never active.
     /// </summary>
     protected internal virtual void OnDestroyed() { }
 
@@ -119,8 +123,8 @@ public abstract class Component : EngineObject
     internal virtual void OnAnimate() { }
 
     /// <summary>
-    /// Runs in every frame after all animations and tweens. Engine components update effects here that follow moving objects, such as
-    /// trails.
+    /// Runs in every frame after all animations and tweens. Engine components update effects here that follow
+    /// moving objects, such as trails.
     /// </summary>
     internal virtual void OnEffects() { }
 
@@ -132,7 +136,7 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>
-    /// Recalculates <see cref="IsRunning"/>. If it has changed, calls the hook for a component that was enabled or disabled.
+    /// Recalculates <see cref="IsRunning"/>. If it has changed, calls <see cref="OnEnabled"/> or <see cref="OnDisabled"/>.
     /// </summary>
     internal void UpdateRunning()
     {
@@ -154,8 +158,8 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>
-    /// Removes the component from its object and calls its last hooks: for disabling, if it was enabled, and for destruction. Does nothing
-    /// if the component was already removed.
+    /// Removes the component from its object, stops its coroutines and calls its last hooks: <see cref="OnDisabled"/>
+    /// if it was running, and <see cref="OnDestroyed"/>. Does nothing if the component was already removed.
     /// </summary>
     internal void RunDestroyHooks()
     {

@@ -76,11 +76,12 @@ internal sealed class Hooks
     {
         if (Overridden.TryGetValue(type, out var kinds))
             return kinds;
-        kinds = Kind(nameof(Component.OnFirstFrame), ComponentHookKinds.First) | Kind(nameof(Component.OnFixedStep),
-            ComponentHookKinds.Step)
-            | Kind(nameof(Component.OnFrame), ComponentHookKinds.Frame) | Kind(nameof(Component.OnLateFrame), ComponentHookKinds.Late)
-            | Kind(nameof(Component.OnAnimate), ComponentHookKinds.Animation) | Kind(nameof(Component.OnEffects),
-                ComponentHookKinds.Effects)
+        kinds = Kind(nameof(Component.OnFirstFrame), ComponentHookKinds.First)
+            | Kind(nameof(Component.OnFixedStep), ComponentHookKinds.Step)
+            | Kind(nameof(Component.OnFrame), ComponentHookKinds.Frame)
+            | Kind(nameof(Component.OnLateFrame), ComponentHookKinds.Late)
+            | Kind(nameof(Component.OnAnimate), ComponentHookKinds.Animation)
+            | Kind(nameof(Component.OnEffects), ComponentHookKinds.Effects)
             | Kind(nameof(Component.OnAnimationStep), ComponentHookKinds.AnimationStep);
         Overridden[type] = kinds;
         return kinds;

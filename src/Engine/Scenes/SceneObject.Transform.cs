@@ -13,7 +13,7 @@ public sealed partial class SceneObject
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
-    private CachedPosition position;
+    private CachedWorldPosition position;
     private Quaternion rotation = Quaternion.Identity;
     private Vector3 scale = Vector3.One;
     private bool hasCleanChild;
@@ -216,7 +216,7 @@ public sealed partial class SceneObject
     /// <summary>
     /// Position and flag lie together, so that the most frequent query of a battle, an object's position, needs one memory access.
     /// </summary>
-    private struct CachedPosition
+    private struct CachedWorldPosition
     {
         public Vector3 Position;
         public bool IsDirty;

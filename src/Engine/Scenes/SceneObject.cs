@@ -55,8 +55,8 @@ public sealed partial class SceneObject : EngineObject
     public bool SurvivesSceneLoads { get; set; }
 
     /// <summary>
-    /// Whether the object itself is switched on. It only takes part in the scene if all its ancestors are switched on too, see
-    /// <see cref="ActiveInScene"/>.
+    /// Whether the object itself is switched on. It only takes part in the scene if all its ancestors are switched on too,
+    /// see <see cref="ActiveInScene"/>.
     /// </summary>
     public bool Active
     {
@@ -175,8 +175,8 @@ public sealed partial class SceneObject : EngineObject
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>
-    /// Enumerates all components of type T on this object and its descendants; with <paramref name="onlyActive"/> only those on active
-    /// objects.
+    /// Enumerates all components of type T on this object and its descendants;
+    /// with <paramref name="onlyActive"/> only those on active objects.
     /// </summary>
     public IEnumerable<T> GetInSubtree<T>(bool onlyActive = false) where T : class =>
         Subtree().Where(o => !onlyActive || o.ActiveInScene).SelectMany(o => o.components).Where(c => !c.IsDestroyed).OfType<T>();
@@ -197,8 +197,8 @@ public sealed partial class SceneObject : EngineObject
     internal bool Detach(Component component) => components.Remove(component);
 
     /// <summary>
-    /// Removes a destroyed object from the scene with all its children and components, including those that were added after it was
-    /// destroyed.
+    /// Removes a destroyed object from the scene with all its children and components,
+    /// including those that were added after it was destroyed, and calls their last hooks.
     /// </summary>
     internal void RemoveFromScene()
     {

@@ -29,8 +29,8 @@ public sealed class SceneObjectRegistry
     }
 
     /// <summary>
-    /// Destroys all objects of the current scene, because another one replaces it. Keeps those with
-    /// <see cref="SceneObject.SurvivesSceneLoads"/>.
+    /// Destroys all objects of the current scene, because another one replaces it.
+    /// Keeps those with <see cref="SceneObject.SurvivesSceneLoads"/>.
     /// </summary>
     public void DestroySceneObjects()
     {

@@ -30,8 +30,8 @@ internal sealed class TransformInterpolation
         var fraction = Math.Min(Time.SinceStep / Time.FixedStep, 1f);
         foreach (ref var interpolatedTransform in CollectionsMarshal.AsSpan(transforms))
         {
-            var (before, now) = (interpolatedTransform.Previous,
-                interpolatedTransform.Current = interpolatedTransform.Shown = TransformState.Read(interpolatedTransform.Target));
+            var (before, now) = (interpolatedTransform.Previous, TransformState.Read(interpolatedTransform.Target));
+            interpolatedTransform.Current = interpolatedTransform.Shown = now;
             if (interpolatedTransform.Target.Parent != interpolatedTransform.Parent
                 || Vector3.Distance(before.Position, now.Position) > TeleportDistance)
                 continue;
@@ -53,10 +53,10 @@ internal sealed class TransformInterpolation
         foreach (ref var interpolatedTransform in CollectionsMarshal.AsSpan(transforms))
         {
             var (found, shown) = (TransformState.Read(interpolatedTransform.Target), interpolatedTransform.Shown);
-            new TransformState(
+            var exact = new TransformState(
                 found.Position == shown.Position ? interpolatedTransform.Current.Position : found.Position,
-                found.Rotation == shown.Rotation ? interpolatedTransform.Current.Rotation
-                : found.Rotation).ApplyTo(interpolatedTransform.Target);
+                found.Rotation == shown.Rotation ? interpolatedTransform.Current.Rotation : found.Rotation);
+            exact.ApplyTo(interpolatedTransform.Target);
         }
     }
 

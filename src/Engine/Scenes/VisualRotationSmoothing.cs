@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Displays the object's rotation with a short lag behind the fixed steps, which hides quick jitter. Purely visual, like <see
-/// cref="TransformInterpolation"/>: the true rotation is restored after drawing.
+/// Displays the object's rotation with a short lag behind the fixed steps, which hides quick jitter. Purely visual, like
+/// <see cref="TransformInterpolation"/>: the true rotation is restored after drawing.
 /// </summary>
 public sealed class VisualRotationSmoothing : Component
 {
@@ -22,7 +22,8 @@ public sealed class VisualRotationSmoothing : Component
         var position = Owner.LocalPosition;
         trueRotation = Owner.LocalRotation;
         var wasPut = lastPosition is not { } last || Vector3.Distance(last, position) > TransformInterpolation.TeleportDistance;
-        smoothedRotation = wasPut ? trueRotation
+        smoothedRotation = wasPut
+            ? trueRotation
             : Quaternion.Lerp(smoothedRotation, trueRotation, 1f - MathF.Exp(-Time.Delta / TimeConstant));
         (lastPosition, Owner.LocalRotation) = (position, smoothedRotation);
     }

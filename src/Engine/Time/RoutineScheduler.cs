@@ -86,8 +86,8 @@ internal sealed class RoutineScheduler
     }
 
     /// <summary>
-    /// Moves the coroutines that wait for this frame to the list of due ones. Those that only began to wait in this frame stay until the
-    /// next.
+    /// Moves the coroutines that wait for this frame to the list of due ones.
+    /// Those that only began to wait in this frame stay until the next.
     /// </summary>
     private void CollectNextFrame()
     {
@@ -129,8 +129,8 @@ internal sealed class RoutineScheduler
     }
 
     /// <summary>
-    /// Makes a coroutine wait for the object that it has yielded. Returns false if there is nothing to wait for, so that it can continue at
-    /// once.
+    /// Makes a coroutine wait for the object that it has yielded. Returns false if there is nothing to wait for, so
+    /// that it can continue at once.
     /// </summary>
     private bool Enqueue(Routine routine, object? wait)
     {

@@ -30,8 +30,8 @@ public sealed class Wait
     internal double Amount { get; }
 
     /// <summary>
-    /// Waits for <paramref name="count"/> fixed steps: in step k it resumes after the step hooks of step k + count. Zero or less does not
-    /// wait.
+    /// Waits for <paramref name="count"/> fixed steps: in step k it resumes after the step hooks of step k + count.
+    /// Zero or less does not wait.
     /// </summary>
     public static Wait Steps(int count) =>
         count < ShortSteps.Length ? ShortSteps[Math.Max(0, count)] : new Wait(WaitKind.Steps, count);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An animation of a value from a start to an end, created by <see cref="Tweens.Start(float, float, float, Action{float})"/>. A coroutine
-/// can wait for it.
+/// An animation of a value from a start to an end, created by <see cref="TweenRunner.Start(float, float, float, Action{float})"/>. A
+/// coroutine can wait for it.
 /// </summary>
 public sealed class Tween : IWaitableOperation
 {

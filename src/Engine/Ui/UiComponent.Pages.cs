@@ -37,10 +37,10 @@ public partial class UiComponent
     /// <summary>
     /// Returns the value that the currently selected page of any controller defines for a property of an object; null if none does.
     /// </summary>
-    internal UiPropertyValue? PageValueOf(UiObject target, UiProperty property)
+    internal UiPropertyValue? PageValueOf(UiObject target, UiPropertyDescriptor descriptor)
     {
         foreach (var controller in controllers)
-            if (controller.ValueOf(target, property) is { } value)
+            if (controller.ValueOf(target, descriptor) is { } value)
                 return value;
         return null;
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An interface object with children. Packages describe components. A game can register a derived class for a package item, see <see
-/// cref="UiPackage.Extend"/>.
+/// An interface object with children. Packages describe components. A game can register a derived class for a package item, see
+/// <see cref="UiPackage.Extend"/>.
 /// </summary>
 public partial class UiComponent : UiObject
 {
@@ -21,9 +21,11 @@ public partial class UiComponent : UiObject
     public bool IsOpaque { get; set; }
 
     /// <summary>Controls the scrolling of the component's content; null if it cannot be scrolled.</summary>
-    public UiScroll? Scroll { get; private protected set; }
+    public UiScroller? Scroll { get; private protected set; }
 
-    /// <summary>Whether the content can be scrolled vertically when it is higher than the component.</summary>
+    /// <summary>
+    /// Whether the content can be scrolled vertically when it is higher than the component. Also sets <see cref="Clips"/>.
+    /// </summary>
     public bool Scrolls
     {
         get => Scroll is not null;
@@ -31,7 +33,7 @@ public partial class UiComponent : UiObject
         {
             if (value == Scrolls)
                 return;
-            Scroll = value ? new UiScroll(this, sideways: false) : null;
+            Scroll = value ? new UiScroller(this, sideways: false) : null;
             Clips = value;
         }
     }
@@ -142,8 +144,8 @@ public partial class UiComponent : UiObject
     }
 
     /// <summary>
-    /// Recalculates the length of the scrollable content from the positions and sizes of the children. Lists also position their items
-    /// here.
+    /// Recalculates the length of the scrollable content from the positions and sizes of the children.
+    /// Lists also position their items here.
     /// </summary>
     private protected virtual void UpdateContentSize()
     {

@@ -132,8 +132,8 @@ public abstract partial class UiObject
     }
 
     /// <summary>
-    /// Changes the size of the object while its anchored side stays in place: an object that is anchored at its end grows towards the
-    /// start.
+    /// Changes the size of the object while its anchored side stays in place:
+    /// an object that is anchored at its end grows towards the start.
     /// </summary>
     private protected void ResizeAnchored(float newWidth, float newHeight)
     {

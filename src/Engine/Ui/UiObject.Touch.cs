@@ -10,8 +10,8 @@ public abstract partial class UiObject
     public bool Touchable { get; set; } = true;
 
     /// <summary>
-    /// Called when the object is tapped or clicked. Only the innermost object with a callback is notified. Setting it replaces the previous
-    /// callback.
+    /// Called when the object is tapped or clicked. Only the innermost object with a callback is notified.
+    /// Setting it replaces the previous callback.
     /// </summary>
     public Action<UiTouch>? Clicked { get; set; }
 

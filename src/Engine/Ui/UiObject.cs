@@ -16,8 +16,8 @@ public abstract partial class UiObject : EngineObject
     public virtual IReadOnlyList<UiObject> Children => ReadOnlyCollection<UiObject>.Empty;
 
     /// <summary>
-    /// Address "ui://package/item" of the package item from which the object was created. Empty if it was created by code or as part of a
-    /// component.
+    /// Address "ui://package/item" of the package item from which the object was created.
+    /// Empty if it was created by code or as part of a component.
     /// </summary>
     public string Address { get; internal set; } = "";
 

@@ -24,15 +24,17 @@ public sealed class UiRoot : UiComponent
     /// <summary>Colour that is drawn over everything behind an open modal window, to darken it.</summary>
     public Color ModalColor { get; set; } = new(0f, 0f, 0f, 0.5f);
 
-    /// <summary>Creates each <see cref="UiLoader"/> that a package describes. The game sets it to use its own derived class.</summary>
-    public Func<UiLoader> MakeLoader { get; set; } = () => new UiLoader();
+    /// <summary>
+    /// Creates each <see cref="UiContentView"/> that a package describes. The game sets it to use its own derived class.
+    /// </summary>
+    public Func<UiContentView> MakeLoader { get; set; } = () => new UiContentView();
 
     /// <summary>
     /// Returns the text for a key in the player's language. Called for texts that packages write as "@key"; the game sets it.
     /// </summary>
     public Func<string, string> FindText { get; set; } = name => name;
 
-    /// <summary>Called when any button is clicked, before the button's own callback; for click sounds.</summary>
+    /// <summary>Called when any enabled button is clicked, before the button's own callback; for click sounds.</summary>
     public Action<UiButton>? ButtonClicked { get; set; }
 
     /// <summary>Screen pixels per interface unit.</summary>
@@ -47,7 +49,7 @@ public sealed class UiRoot : UiComponent
     /// <summary>
     /// Optional component in the scene that shifts all screens and changes the colours of the whole image; null if there is none.
     /// </summary>
-    public UiCamera? Camera { get; internal set; }
+    public UiCameraProxy? Camera { get; internal set; }
 
     internal Dictionary<string, UiPackage> Packages { get; } = [];
 

@@ -92,8 +92,8 @@ public sealed class AviReader
     {
         if (stream == "vids")
         {
-            if (format.Length < CodecOffset + sizeof(int) || !ReadName(format, CodecOffset)
-                .Equals("MJPG", StringComparison.OrdinalIgnoreCase))
+            if (format.Length < CodecOffset + sizeof(int)
+                || !ReadName(format, CodecOffset).Equals("MJPG", StringComparison.OrdinalIgnoreCase))
                 throw new InvalidDataException("The frames are not Motion-JPEG.");
             (width, height) = (ReadNumber(format, WidthOffset), ReadNumber(format, HeightOffset));
         }

@@ -10,35 +10,35 @@ internal sealed partial class CampaignTransaction
     private const string BattlePrefix = "node ";
 
     /// <summary>Opens the battle with the monster whose node id is "battle".</summary>
-    public JsonObject Attack() => BattleService.Open(session, BattlePrefix + FindUnbeatenMonster(ReadNumber("battle")).Id);
+    public JsonObject Attack() => BattleRequestHandlers.Open(session, BattlePrefix + FindUnbeatenMonster(ReadNumber("battle")).Id);
 
     /// <summary>Summons the boss of the altar "nodeId". Returns the node to fight.</summary>
-    public JsonObject Summon() => Object(new { nodeId = FindUnbeatenMonster(RequestedNode(FloorNodeKind.Altar).Id).Id });
+    public JsonObject Summon() => Object(new { nodeId = FindUnbeatenMonster(RequestedNode(DungeonNodeKind.Altar).Id).Id });
 
     /// <summary>
     /// Ends the open battle, which the player must have won, and returns the monster's reward. A monster of a timed run can be beaten again
-    /// in the next run, but pays only once. If the run has expired during the battle, the monster still pays but does not count for the
-    /// run.
+    /// in the next run, but pays only once. If the run has expired during the battle,
+    /// the monster still pays but does not count for the run.
     /// </summary>
     public JsonObject FinishVictory()
     {
-        var battle = BattleService.Close(session, parameters);
+        var battle = BattleRequestHandlers.Close(session, parameters);
         var monster = Floor.FindNode(battle.StartsWith(BattlePrefix) ? int.Parse(battle[BattlePrefix.Length..]) : 0)
             ?? throw RequestRejectedException.NotPossible;
         var reward = IsDone(monster.Id) ? Earn(0, 0) : Complete(monster);
         victoryCoins = earnings.Coins;
-        Send(CampaignMessages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
-        foreach (var purse in Floor.Nodes.Where(node => node.Kind == FloorNodeKind.Purse && node.After == monster.Id))
-            Send(CampaignMessages.RandomNode, new { type = 1, node = PurseMessage(purse) });
+        Send(CampaignRequestHandlers.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
+        foreach (var purse in Floor.Nodes.Where(node => node.Kind == DungeonNodeKind.Purse && node.RequiredNode == monster.Id))
+            Send(CampaignRequestHandlers.RandomNode, new { type = 1, node = PurseMessage(purse) });
         if (Floor.FindRunStarter(monster) is { } starter && IsPresent(monster))
             RecordInRun(starter, monster);
         if (progress.IsBlessed)
-            Send(CampaignMessages.Bless, new { type = 2 });
+            Send(CampaignRequestHandlers.Bless, new { type = 2 });
         progress.IsBlessed = false;
-        if (monster.Kind == FloorNodeKind.Boss)
+        if (monster.Kind == DungeonNodeKind.Boss)
         {
             progress.Passed = Math.Max(progress.Passed, progress.Floor);
-            Send(CampaignMessages.Progress, ProgressMessage());
+            Send(CampaignRequestHandlers.Progress, ProgressMessage());
         }
         return reward;
     }
@@ -46,11 +46,11 @@ internal sealed partial class CampaignTransaction
     /// <summary>Repeats the victory over the monster "nodeId" without a fight, and returns the reward.</summary>
     public JsonObject RepeatVictory()
     {
-        var monster = RequestedNode(FloorNodeKind.Monster);
+        var monster = RequestedNode(DungeonNodeKind.Monster);
         if (!IsDone(monster.Id) || SweepsLeft(monster) <= 0)
             throw RequestRejectedException.NotPossible;
         progress.Swept[monster.Id] = progress.Swept.GetValueOrDefault(monster.Id) + 1;
-        Send(CampaignMessages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
+        Send(CampaignRequestHandlers.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
         return Earn(monster.Coins, monster.Gold);
     }
 
@@ -58,7 +58,7 @@ internal sealed partial class CampaignTransaction
     /// Starts a timed run at the jail or airship "nodeId": the player must beat all its monsters in time. Rejected while the run is in
     /// progress, and once it is won. Without a "nodeId", only returns the state of the floor's run.
     /// </summary>
-    public JsonObject StartRun(FloorNodeKind kind)
+    public JsonObject StartRun(DungeonNodeKind kind)
     {
         if (!parameters.ContainsKey("nodeId"))
             return RunMessage(Array.Find(Floor.Nodes, node => node.Kind == kind) ?? throw RequestRejectedException.NotPossible);
@@ -69,31 +69,34 @@ internal sealed partial class CampaignTransaction
         return RunMessage(starter);
     }
 
-    private FloorNode FindUnbeatenMonster(int id) =>
-        Open(id) is { IsFought: true } node && (!IsDone(id) || Floor.FindRunStarter(node) is not null) ? node
-        : throw RequestRejectedException.NotPossible;
+    private DungeonNode FindUnbeatenMonster(int id) =>
+        Open(id) is { IsFought: true } node && (!IsDone(id) || Floor.FindRunStarter(node) is not null)
+            ? node
+            : throw RequestRejectedException.NotPossible;
 
     /// <summary>Returns the timed run in progress at this jail or airship; null if it has expired, is won, or was never started.</summary>
-    private CampaignProgress.Run? ActiveRun(FloorNode starter) =>
-        progress.Runs.GetValueOrDefault(starter.Id) is { } run && now <= run.Started + starter.Seconds && !IsDone(starter.Id) ? run : null;
+    private CampaignProgress.Run? ActiveRun(DungeonNode starter) =>
+        progress.Runs.GetValueOrDefault(starter.Id) is { } run && now <= run.Started + starter.TimeLimit && !IsDone(starter.Id)
+            ? run
+            : null;
 
-    private void RecordInRun(FloorNode starter, FloorNode monster)
+    private void RecordInRun(DungeonNode starter, DungeonNode monster)
     {
         var beaten = progress.Runs[starter.Id].Beaten;
         beaten.Add(monster.Id);
         if (beaten.Count == starter.Monsters.Length)
             Complete(starter);
-        Send(starter.Kind == FloorNodeKind.Jail ? CampaignMessages.Jail : CampaignMessages.Clearing, RunMessage(starter));
+        Send(starter.Kind == DungeonNodeKind.Jail ? CampaignRequestHandlers.Jail : CampaignRequestHandlers.Clearing, RunMessage(starter));
     }
 
     /// <summary>
     /// Describes a timed run for the client: start, end and beaten monsters. The "baseId" is the node's id for a jail, and the floor's
     /// number for an airship.
     /// </summary>
-    private JsonObject RunMessage(FloorNode starter)
+    private JsonObject RunMessage(DungeonNode starter)
     {
-        var (run, isJail) = (progress.Runs.GetValueOrDefault(starter.Id)
-            ?? new CampaignProgress.Run(0, []), starter.Kind == FloorNodeKind.Jail);
+        var run = progress.Runs.GetValueOrDefault(starter.Id) ?? new CampaignProgress.Run(0, []);
+        var isJail = starter.Kind == DungeonNodeKind.Jail;
         var info = new
         {
             id = starter.Id,
@@ -104,6 +107,6 @@ internal sealed partial class CampaignTransaction
             killedNodes = string.Join(',', run.Beaten),
         };
         var key = isJail ? "jailInfo" : "clearInfo";
-        return new JsonObject { ["opt"] = 0, ["endTime"] = run.Started + starter.Seconds, [key] = Object(info) };
+        return new JsonObject { ["opt"] = 0, ["endTime"] = run.Started + starter.TimeLimit, [key] = Object(info) };
     }
 }

@@ -10,11 +10,11 @@ internal sealed partial class CampaignTransaction
 
     private bool sendsAllDuties;
 
-    private enum DutyState { CanAccept, Accepted, CanFinish, Finished }
+    private enum DungeonDutyState { CanAccept, Accepted, CanFinish, Finished }
 
     /// <summary>The duties of all floors that the player can reach, without those that wait for another duty.</summary>
-    private IEnumerable<FloorDuty> KnownDuties => floors.Where(floor => floor.Number <= progress.Passed + 1)
-        .SelectMany(floor => floor.Duties).Where(duty => duty.After == 0 || progress.Finished.Contains(duty.After));
+    private IEnumerable<DungeonDuty> KnownDuties => floors.Where(floor => floor.Number <= progress.Passed + 1)
+        .SelectMany(floor => floor.Duties).Where(duty => duty.RequiredDuty == 0 || progress.Finished.Contains(duty.RequiredDuty));
 
     /// <summary>Accepts the duty "dutyId" from its giver, or collects its reward from its taker.</summary>
     public JsonObject AdvanceDuty()
@@ -22,12 +22,12 @@ internal sealed partial class CampaignTransaction
         var duty = Array.Find(Floor.Duties, duty => duty.Id == ReadNumber("dutyId")) ?? throw RequestRejectedException.NotPossible;
         switch (StateOf(duty))
         {
-            case DutyState.CanAccept:
+            case DungeonDutyState.CanAccept:
                 Open(duty.Giver);
                 progress.Accepted.Add(duty.Id);
                 break;
-            case DutyState.CanFinish:
-                Open(duty.Taker);
+            case DungeonDutyState.CanFinish:
+                Open(duty.Rewarder);
                 Finish(duty);
                 break;
             default:
@@ -37,30 +37,30 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>Null if the player does not know the duty yet.</summary>
-    private DutyState? StateOf(FloorDuty duty)
+    private DungeonDutyState? StateOf(DungeonDuty duty)
     {
         if (!KnownDuties.Contains(duty))
             return null;
         if (progress.Finished.Contains(duty.Id))
-            return DutyState.Finished;
+            return DungeonDutyState.Finished;
         if (duty.Giver != 0 && !progress.Accepted.Contains(duty.Id))
-            return DutyState.CanAccept;
-        return duty.Goals.All(IsDone) ? DutyState.CanFinish : DutyState.Accepted;
+            return DungeonDutyState.CanAccept;
+        return duty.Goals.All(IsDone) ? DungeonDutyState.CanFinish : DungeonDutyState.Accepted;
     }
 
-    private void Finish(FloorDuty duty)
+    private void Finish(DungeonDuty duty)
     {
         progress.Finished.Add(duty.Id);
         Earn(duty.Coins, duty.Gold);
-        if (duty.Leaving == FloorDuty.NodeDepartureStyle.Changed)
-            foreach (var node in duty.Leave.Select(Floor.FindNode).OfType<FloorNode>())
+        if (duty.RemovalStyle == DungeonDuty.DungeonNodeRemovalStyle.Changed)
+            foreach (var node in duty.RemovedNodes.Select(Floor.FindNode).OfType<DungeonNode>())
                 SendVariant(node);
     }
 
     /// <summary>Repeats, because a finished duty can start another whose goals are already met.</summary>
-    private void FinishDutiesWithoutTaker()
+    private void FinishDutiesWithoutRewarder()
     {
-        while (KnownDuties.FirstOrDefault(duty => duty.Taker == 0 && StateOf(duty) == DutyState.CanFinish) is { } duty)
+        while (KnownDuties.FirstOrDefault(duty => duty.Rewarder == 0 && StateOf(duty) == DungeonDutyState.CanFinish) is { } duty)
             Finish(duty);
     }
 
@@ -69,7 +69,7 @@ internal sealed partial class CampaignTransaction
         if (progress.Day == now / SecondsPerDay)
             return;
         progress.Day = now / SecondsPerDay;
-        foreach (var daily in KnownDuties.Where(duty => duty.Kind == FloorDuty.Kinds.Daily))
+        foreach (var daily in KnownDuties.Where(duty => duty.Kind == DungeonDuty.Kinds.Daily))
         {
             progress.Finished.Remove(daily.Id);
             progress.Done.ExceptWith(daily.Goals);
@@ -77,21 +77,21 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>Condition ids are derived from the duty's id: 121, 122 … for duty 12.</summary>
-    private DutyStatusSnapshot CreateDutyReport() => new(
+    private DungeonDutyStatesSnapshot CreateDutyReport() => new(
         [.. KnownDuties.Select(duty => (duty.Id, StateOf(duty)!.Value))],
         [.. KnownDuties.SelectMany(duty => duty.Goals.Select((goal, i) => (duty.Id, duty.Id * 10 + i + 1, IsDone(goal))))]);
 
     /// <summary>The client shows a changed condition only when it receives its duty again, so the duty is sent too.</summary>
-    private void SendDutyChanges(DutyStatusSnapshot before)
+    private void SendDutyChanges(DungeonDutyStatesSnapshot before)
     {
-        var (after, known) = (CreateDutyReport(), sendsAllDuties ? new DutyStatusSnapshot([], []) : before);
+        var (after, known) = (CreateDutyReport(), sendsAllDuties ? new DungeonDutyStatesSnapshot([], []) : before);
         var conditions = after.Conditions.Except(known.Conditions).ToArray();
         foreach (var (duty, id, isMet) in conditions)
-            Send(CampaignMessages.Condition, new { condition = ConditionMessage(duty, id, isMet ? 1 : 0) });
+            Send(CampaignRequestHandlers.Condition, new { condition = ConditionMessage(duty, id, isMet ? 1 : 0) });
         var duties = after.States.Where(duty => !known.States.Contains(duty) || conditions.Any(condition => condition.Duty == duty.Id))
             .Select(duty => new { id = duty.Id, baseId = duty.Id, state = (int)duty.State }).ToArray();
         if (duties.Length > 0)
-            Send(CampaignMessages.Duties, new { duties, areAll = sendsAllDuties });
+            Send(CampaignRequestHandlers.Duties, new { duties, areAll = sendsAllDuties });
     }
 
     private static object ConditionMessage(int duty, int id, int met) => new
@@ -109,5 +109,5 @@ internal sealed partial class CampaignTransaction
         isGuildTask = false,
     };
 
-    private sealed record DutyStatusSnapshot((int Id, DutyState State)[] States, (int Duty, int Id, bool IsMet)[] Conditions);
+    private sealed record DungeonDutyStatesSnapshot((int Id, DungeonDutyState State)[] States, (int Duty, int Id, bool IsMet)[] Conditions);
 }

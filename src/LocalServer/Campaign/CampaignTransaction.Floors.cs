@@ -29,7 +29,7 @@ internal sealed partial class CampaignTransaction
     public JsonObject Enter()
     {
         if (parameters.ContainsKey("nodeId"))
-            UseGate(RequestedNode(FloorNodeKind.GateUp, FloorNodeKind.GateDown));
+            UseGate(RequestedNode(DungeonNodeKind.GateUp, DungeonNodeKind.GateDown));
         var (done, position) = (Floor.Nodes.Where(node => IsDone(node.Id)).ToArray(), progress.Place ?? ToHundredths(Floor.Start));
         var gifts = done.Where(node => node.IsGift).Select(node => node.Id).ToArray();
         var monsters = done.Where(node => node.IsFought).Select(MonsterMessage).ToArray();
@@ -47,13 +47,13 @@ internal sealed partial class CampaignTransaction
             saigaio2 = NodesWithVariant(2),
             giftsGotList = gifts,
         };
-        var rdmNodes = Floor.Nodes.Where(node => node.Kind == FloorNodeKind.Purse && IsDone(node.After)).Select(PurseMessage);
+        var rdmNodes = Floor.Nodes.Where(node => node.Kind == DungeonNodeKind.Purse && IsDone(node.RequiredNode)).Select(PurseMessage);
         return Object(new { mode = 1, floorObj, monsters, buildings, rdmNodes });
     }
 
     /// <summary>
-    /// Saves the army's position on its floor. Ignores late messages about another floor. Returns null, because the client expects no
-    /// response.
+    /// Saves the army's position on its floor. Ignores late messages about another floor.
+    /// Returns null, because the client expects no response.
     /// </summary>
     public JsonObject? SavePosition()
     {
@@ -68,13 +68,13 @@ internal sealed partial class CampaignTransaction
     /// <summary>Replaces each coordinate 0 by 1, because the client treats a position with a 0 in it as missing.</summary>
     private static int[] AvoidZeroCoordinates(int[] position) => [.. position.Select(part => part == 0 ? 1 : part)];
 
-    private void UseGate(FloorNode gate)
+    private void UseGate(DungeonNode gate)
     {
-        var isUp = gate.Kind == FloorNodeKind.GateUp;
+        var isUp = gate.Kind == DungeonNodeKind.GateUp;
         if (isUp && progress.Passed < progress.Floor)
             throw RequestRejectedException.NotPossible;
         progress.Floor += isUp ? 1 : -1;
-        var arrival = Array.Find(Floor.Nodes, node => node.Kind == (isUp ? FloorNodeKind.GateDown : FloorNodeKind.GateUp));
+        var arrival = Array.Find(Floor.Nodes, node => node.Kind == (isUp ? DungeonNodeKind.GateDown : DungeonNodeKind.GateUp));
         progress.Place = arrival is null ? null : ToHundredths(arrival.ArrivalPosition);
     }
 
@@ -91,28 +91,29 @@ internal sealed partial class CampaignTransaction
             wishExp = progress.Wishes.Values.Sum(),
             wishBuildingDataList = progress.Wishes.Select(well => new { a = well.Key, b = well.Value }),
             guildBossKilleds = floors.SelectMany(floor => floor.Nodes)
-                .Where(node => node.Kind == FloorNodeKind.Altar && IsDone(node.Id)).Select(node => node.Id),
+                .Where(node => node.Kind == DungeonNodeKind.Altar && IsDone(node.Id)).Select(node => node.Id),
         },
     });
 
-    private object MonsterMessage(FloorNode monster) =>
+    private object MonsterMessage(DungeonNode monster) =>
         new { baseId = monster.Id, floorId = Floor.Number, star = 3, timesLeft = SweepsLeft(monster) };
 
-    private int SweepsLeft(FloorNode monster) => monster.Sweeps - progress.Swept.GetValueOrDefault(monster.Id);
+    private int SweepsLeft(DungeonNode monster) => monster.Sweeps - progress.Swept.GetValueOrDefault(monster.Id);
 
-    private object PurseMessage(FloorNode purse) =>
+    private object PurseMessage(DungeonNode purse) =>
         new { id = purse.Id, baseId = purse.Id, posX = purse.At.X, posY = purse.At.Y, isGiftGot = IsDone(purse.Id) };
 
     private string NodesWithVariant(int variant) =>
         string.Join(',', Floor.Nodes.Where(node => VariantOf(node) == variant).Select(node => node.Id));
 
-    private int VariantOf(FloorNode node)
+    private int VariantOf(DungeonNode node)
     {
-        if (node.Kind == FloorNodeKind.Well)
+        if (node.Kind == DungeonNodeKind.Well)
             return WellLevel - 1;
-        var changing = Floor.Duties.Where(duty => duty.Leaving == FloorDuty.NodeDepartureStyle.Changed && duty.Leave.Contains(node.Id));
+        var changing = Floor.Duties.Where(duty =>
+            duty.RemovalStyle == DungeonDuty.DungeonNodeRemovalStyle.Changed && duty.RemovedNodes.Contains(node.Id));
         return changing.Any(duty => progress.Finished.Contains(duty.Id)) ? 1 : 0;
     }
 
-    private void SendVariant(FloorNode node) => Send(CampaignMessages.Variant, new { nodeId = node.Id, saigao = VariantOf(node) });
+    private void SendVariant(DungeonNode node) => Send(CampaignRequestHandlers.Variant, new { nodeId = node.Id, saigao = VariantOf(node) });
 }

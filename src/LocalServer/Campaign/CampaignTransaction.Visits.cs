@@ -15,13 +15,13 @@ internal sealed partial class CampaignTransaction
     /// <summary>Maximum number of coin items, and also of gold items, that fly out of an opened box, however large the reward is.</summary>
     private const int MaxItemsPerCurrency = 6;
 
-    private static JsonNode WellRules => ServerDataFiles.Read("rules")["well"]!;
+    private static JsonNode WellRules => ServerDataFileReader.Read("rules")["well"]!;
 
     private int WellLevel => Math.Min(1 + progress.Wishes.Values.Sum() / (int)WellRules["wishesPerLevel"]!, (int)WellRules["highest"]!);
 
     /// <summary>Collects the box, hoard, gem or purse "nodeId", and returns the reward.</summary>
-    public JsonObject PickUp() =>
-        Collect([RequestedNode(FloorNodeKind.Box, FloorNodeKind.Hoard, FloorNodeKind.Gem, FloorNodeKind.Purse)], isAutomatic: false);
+    public JsonObject PickUp() => Collect(
+        [RequestedNode(DungeonNodeKind.Box, DungeonNodeKind.Hoard, DungeonNodeKind.Gem, DungeonNodeKind.Purse)], isAutomatic: false);
 
     /// <summary>
     /// Visits the person or building "nodeId", and returns the reward. People, and the portal that ends the story, can be visited again,
@@ -29,22 +29,22 @@ internal sealed partial class CampaignTransaction
     /// </summary>
     public JsonObject Visit()
     {
-        var node = RequestedNode(FloorNodeKind.Person, FloorNodeKind.Temple, FloorNodeKind.Mine, FloorNodeKind.Statue,
-            FloorNodeKind.Portal);
-        var response = node.Kind is FloorNodeKind.Person or FloorNodeKind.Portal && IsDone(node.Id) ? Earn(0, 0) : Complete(node);
+        var node = RequestedNode(
+            DungeonNodeKind.Person, DungeonNodeKind.Temple, DungeonNodeKind.Mine, DungeonNodeKind.Statue, DungeonNodeKind.Portal);
+        var response = node.Kind is DungeonNodeKind.Person or DungeonNodeKind.Portal && IsDone(node.Id) ? Earn(0, 0) : Complete(node);
         response["nodeId"] = node.Id;
         var yields = Array.FindAll(Floor.Nodes, other =>
-            other.Kind is FloorNodeKind.Pile or FloorNodeKind.Offering && other.After == node.Id);
+            other.Kind is DungeonNodeKind.Pile or DungeonNodeKind.Offering && other.RequiredNode == node.Id);
         if (yields.Length > 0)
-            Send(CampaignMessages.Gift, Collect(yields, isAutomatic: true));
+            Send(CampaignRequestHandlers.Gift, Collect(yields, isAutomatic: true));
         return response;
     }
 
     /// <summary>Visits the shrine "nodeId", which blesses the army for its next battle.</summary>
     public JsonObject Pray()
     {
-        Complete(RequestedNode(FloorNodeKind.Shrine));
-        Send(CampaignMessages.Visit, new { nodeId = ReadNumber("nodeId"), coin = 0, gold = 0 });
+        Complete(RequestedNode(DungeonNodeKind.Shrine));
+        Send(CampaignRequestHandlers.Visit, new { nodeId = ReadNumber("nodeId"), coin = 0, gold = 0 });
         progress.IsBlessed = true;
         return Object(new { type = 1 });
     }
@@ -55,7 +55,7 @@ internal sealed partial class CampaignTransaction
     /// </summary>
     public JsonObject Wish()
     {
-        var (well, level, price) = (RequestedNode(FloorNodeKind.Well), WellLevel, (int)WellRules["gold"]!);
+        var (well, level, price) = (RequestedNode(DungeonNodeKind.Well), WellLevel, (int)WellRules["gold"]!);
         var wishes = parameters.ContainsKey("wishes") ? ReadNumber("wishes") : 1;
         if (wishes < 1 || wishes > (int)WellRules["mostAtOnce"]! || (int)session.Player.Role["gold"]! < price * wishes)
             throw RequestRejectedException.NotPossible;
@@ -67,8 +67,8 @@ internal sealed partial class CampaignTransaction
         }
         Earn(coin, -price * wishes);
         // A duty to make a wish can be fulfilled at any well.
-        progress.Done.UnionWith(floors.SelectMany(floor => floor.Nodes).Where(node => node.Kind == FloorNodeKind.Well)
-            .Select(node => node.Id));
+        progress.Done.UnionWith(
+            floors.SelectMany(floor => floor.Nodes).Where(node => node.Kind == DungeonNodeKind.Well).Select(node => node.Id));
         if (WellLevel > level)
             SendVariant(well);
         var exp = progress.Wishes.Values.Sum();
@@ -81,15 +81,15 @@ internal sealed partial class CampaignTransaction
     /// </summary>
     public JsonObject AnswerRiddle()
     {
-        var (font, guess) = (RequestedNode(FloorNodeKind.Font), ReadNumber("answer"));
+        var (font, guess) = (RequestedNode(DungeonNodeKind.Font), ReadNumber("answer"));
         if (!progress.Done.Add(font.Id))
             throw RequestRejectedException.NotPossible;
-        var response = guess == font.Right ? Earn(font.Coins, font.Gold) : Earn(0, 0);
-        response["roleDnfQA"] = Object(new { nodeId = font.Id, isRight = guess == font.Right });
+        var response = guess == font.CorrectAnswer ? Earn(font.Coins, font.Gold) : Earn(0, 0);
+        response["roleDnfQA"] = Object(new { nodeId = font.Id, isRight = guess == font.CorrectAnswer });
         return response;
     }
 
-    private JsonObject Collect(FloorNode[] gifts, bool isAutomatic)
+    private JsonObject Collect(DungeonNode[] gifts, bool isAutomatic)
     {
         foreach (var gift in gifts)
             Complete(gift);

@@ -12,7 +12,7 @@ internal sealed partial class CampaignTransaction
 {
     private readonly ClientConnection session;
     private readonly JsonObject parameters;
-    private readonly FloorPlan[] floors = ServerDataFiles.Floors();
+    private readonly DungeonFloorPlan[] floors = ServerDataFileReader.Floors();
     private readonly CampaignProgress progress;
     private readonly List<(int Id, JsonObject Content)> messages = [];
     private readonly long now;
@@ -28,29 +28,29 @@ internal sealed partial class CampaignTransaction
         now = session.Clock.GetUtcNow().ToUnixTimeSeconds();
     }
 
-    private FloorPlan Floor => FloorOf(progress.Floor);
+    private DungeonFloorPlan Floor => FloorOf(progress.Floor);
 
     /// <summary>
     /// Handles a campaign request: runs the handler, saves the changes that it made to the player's progress, and sends its return value as
     /// the response, after all other messages. If the handler returns null, nothing is sent.
     /// </summary>
-    public static void HandleRequest(ClientConnection session, int id, JsonObject parameters,
-        Func<CampaignTransaction, JsonObject?> handler)
+    public static void HandleRequest(
+        ClientConnection session, int id, JsonObject parameters, Func<CampaignTransaction, JsonObject?> handler)
     {
         var campaignTransaction = new CampaignTransaction(session, parameters);
         var before = campaignTransaction.CreateDutyReport();
         var response = handler(campaignTransaction);
-        campaignTransaction.FinishDutiesWithoutTaker();
+        campaignTransaction.FinishDutiesWithoutRewarder();
         campaignTransaction.Commit();
         if (response is null)
             return;
         campaignTransaction.SendChanges(before);
-        session.Send(id, RequestHandlers.Success, response);
+        session.Send(id, RequestHandlerRegistry.Success, response);
     }
 
     private static JsonObject Object(object members) => JsonSerializer.SerializeToNode(members)!.AsObject();
 
-    private FloorPlan FloorOf(int number) =>
+    private DungeonFloorPlan FloorOf(int number) =>
         Array.Find(floors, floor => floor.Number == number) ?? throw RequestRejectedException.NotPossible;
 
     private int ReadNumber(string key) => parameters[key].ToInt();
@@ -61,26 +61,28 @@ internal sealed partial class CampaignTransaction
     /// Returns the node of the current floor whose id is the request's "nodeId". Rejects the request if the node is of another kind or not
     /// available now.
     /// </summary>
-    private FloorNode RequestedNode(params FloorNodeKind[] kinds) =>
+    private DungeonNode RequestedNode(params DungeonNodeKind[] kinds) =>
         Open(ReadNumber("nodeId")) is var node && kinds.Contains(node.Kind) ? node : throw RequestRejectedException.NotPossible;
 
-    private FloorNode Open(int id) =>
-        Floor.FindNode(id) is { } node && IsPresent(node) && (node.After == 0 || IsDone(node.After)) ? node
-        : throw RequestRejectedException.NotPossible;
+    private DungeonNode Open(int id) =>
+        Floor.FindNode(id) is { } node && IsPresent(node) && (node.RequiredNode == 0 || IsDone(node.RequiredNode))
+            ? node
+            : throw RequestRejectedException.NotPossible;
 
-    private bool IsPresent(FloorNode node)
+    private bool IsPresent(DungeonNode node)
     {
         if (Floor.FindRunStarter(node) is { } starter)
             return ActiveRun(starter) is { } run && !run.Beaten.Contains(node.Id);
         return Floor.Duties.All(duty => progress.Finished.Contains(duty.Id)
-            ? !duty.Shows.Contains(node.Id) && (duty.Leaving == FloorDuty.NodeDepartureStyle.Changed || !duty.Leave.Contains(node.Id))
-            : !duty.Shows.Contains(node.Id) || StateOf(duty) is DutyState.Accepted or DutyState.CanFinish);
+            ? !duty.TemporaryNodes.Contains(node.Id)
+                && (duty.RemovalStyle == DungeonDuty.DungeonNodeRemovalStyle.Changed || !duty.RemovedNodes.Contains(node.Id))
+            : !duty.TemporaryNodes.Contains(node.Id) || StateOf(duty) is DungeonDutyState.Accepted or DungeonDutyState.CanFinish);
     }
 
     /// <summary>
     /// Marks a floor's node as completed, pays its reward and returns it. Rejects the request if the node was completed before.
     /// </summary>
-    private JsonObject Complete(FloorNode node) =>
+    private JsonObject Complete(DungeonNode node) =>
         progress.Done.Add(node.Id) ? Earn(node.Coins, node.Gold) : throw RequestRejectedException.NotPossible;
 
     private JsonObject Earn(int coins, int gold)
@@ -100,16 +102,16 @@ internal sealed partial class CampaignTransaction
         progress.SaveTo(player.Parts);
         player.Save();
         if (earnings != default)
-            Send(RequestHandlers.RoleUpdate, player.Earnings());
+            Send(RequestHandlerRegistry.RoleUpdate, player.Earnings());
     }
 
-    private void SendChanges(DutyStatusSnapshot before)
+    private void SendChanges(DungeonDutyStatesSnapshot before)
     {
         // First, so that the scripts know the completed nodes when they receive the rest.
-        session.Send(CampaignMessages.CompletedNodes, RequestHandlers.Success,
+        session.Send(CampaignRequestHandlers.CompletedNodes, RequestHandlerRegistry.Success,
             Object(new { done = progress.Done, isBlessed = progress.IsBlessed }));
         SendDutyChanges(before);
         foreach (var (id, content) in messages)
-            session.Send(id, RequestHandlers.Success, content);
+            session.Send(id, RequestHandlerRegistry.Success, content);
     }
 }

@@ -13,7 +13,7 @@ internal sealed class ArenaRival
 
     public ArenaRival(int stage)
     {
-        var arena = ServerDataFiles.Read("arena");
+        var arena = ServerDataFileReader.Read("arena");
         var rivals = arena["rivals"]!.AsArray();
         player = rivals[(stage - 1) % rivals.Count]!;
         level = 1 + (stage - 1) * (int)arena["levelsPerStage"]!;
@@ -39,7 +39,7 @@ internal sealed class ArenaRival
         var (allCorps, allSoldiers, lastId) = (new JsonArray(), new JsonArray(), lineUp.Length);
         foreach (var (id, kind, _) in lineUp)
         {
-            var (corps, soldiers) = ArmyService.CreateCorps(id, kind, level, () => ++lastId);
+            var (corps, soldiers) = ArmyRequestHandlers.CreateCorps(id, kind, level, () => ++lastId);
             allCorps.Add(corps);
             Array.ForEach(soldiers, allSoldiers.Add);
         }

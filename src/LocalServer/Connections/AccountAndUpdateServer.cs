@@ -143,7 +143,7 @@ internal sealed class AccountAndUpdateServer : IDisposable
 
     private async Task SendFile(string path, HttpListenerResponse response)
     {
-        var file = path.StartsWith(UpdatePath) ? SafePath.Join(updates, Uri.UnescapeDataString(path[UpdatePath.Length..])) : null;
+        var file = path.StartsWith(UpdatePath) ? SafePathResolver.Join(updates, Uri.UnescapeDataString(path[UpdatePath.Length..])) : null;
         if (!File.Exists(file))
         {
             response.StatusCode = (int)HttpStatusCode.NotFound;

@@ -52,7 +52,7 @@ internal sealed class ClientConnection(Stream connection, PlayerRegistry playerR
             connection.ReadExactly(content);
             var request = JsonNode.Parse(content)!;
             lock (player ?? (object)this)
-                RequestHandlers.Handle(this, request["e"]!.GetValue<int>(), request["p"] as JsonObject ?? []);
+                RequestHandlerRegistry.Handle(this, request["e"]!.GetValue<int>(), request["p"] as JsonObject ?? []);
             pendingMessages.WriteTo(connection);
             pendingMessages.SetLength(0);
         }

@@ -89,8 +89,8 @@ internal sealed class Player
     }
 
     /// <summary>
-    /// Loads the file. A new player starts with the content of "newplayer.json"; an existing one gets the parts from it that the file
-    /// lacks.
+    /// Loads the file. A new player starts with the content of "newplayer.json";
+    /// an existing one gets the parts from it that the file lacks.
     /// </summary>
     private void Load()
     {
@@ -103,7 +103,7 @@ internal sealed class Player
         foreach (var (name, part) in initial.Where(part => !Parts.ContainsKey(part.Key)))
             Parts[name] = part?.DeepClone();
         foreach (var corps in saved is null ? firstCorps!.AsArray() : [])
-            List("places")[(int)corps!["place"]! - 1] = (int)ArmyService.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
+            List("places")[(int)corps!["place"]! - 1] = (int)ArmyRequestHandlers.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
         if (saved is not null && Tables.IsAvailable)
         {
             RetireUnknownCorps();

@@ -34,7 +34,8 @@ internal sealed class PlayerRegistry : IDisposable
         catch (IOException exception) when (exception.HResult == AlreadyLockedError)
         {
             throw new StartupException(
-                "The game is already running. Close its window before you start it again.", "游戏已经在运行。请先关闭它的窗口，再重新启动。");
+                "The game is already running. Close its window before you start it again.",
+                "游戏已经在运行。请先关闭它的窗口，再重新启动。");
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -73,12 +74,13 @@ internal sealed class PlayerRegistry : IDisposable
     /// <exception cref="RequestRejectedException">The account's name is not a valid file name.</exception>
     public Player FindOrLoad(string account)
     {
-        var file = SafePath.Join(folder, $"{account}.json") ?? throw RequestRejectedException.NotPossible;
+        var file = SafePathResolver.Join(folder, $"{account}.json") ?? throw RequestRejectedException.NotPossible;
         lock (loadedPlayers)
         {
             if (isClosed)
                 throw new IOException("The server was closed.");
-            return loadedPlayers.TryGetValue(file, out var player) ? player
+            return loadedPlayers.TryGetValue(file, out var player)
+                ? player
                 : loadedPlayers[file] = new Player(new PlayerSaveFile(file), ids, newPlayer);
         }
     }

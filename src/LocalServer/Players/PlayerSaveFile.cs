@@ -24,8 +24,8 @@ internal sealed class PlayerSaveFile(string path)
     public bool HasChanged => File.GetLastWriteTimeUtc(path) != written;
 
     /// <summary>
-    /// Reads the saved game, or its backup if the file is missing or damaged. Null if neither can be used. A damaged file is renamed, never
-    /// overwritten.
+    /// Reads the saved game, or its backup if the file is missing or damaged. Null if neither can be used.
+    /// A damaged file is renamed, never overwritten.
     /// </summary>
     /// <exception cref="RequestRejectedException">An I/O error prevents reading.</exception>
     public JsonObject? Read()
@@ -86,7 +86,7 @@ internal sealed class PlayerSaveFile(string path)
         try
         {
             if (!Utf8.IsValid(bytes) || JsonNode.Parse(bytes, null, Strict) is not JsonObject parts
-                || !parts.Matches(ServerDataFiles.Read(ShapeName)))
+                || !parts.Matches(ServerDataFileReader.Read(ShapeName)))
                 return null;
             // The shape of the campaign's part is given by its class.
             _ = CampaignProgress.ReadFrom(parts);

@@ -8,7 +8,7 @@ internal static class PlayerExperience
     /// </summary>
     public static void AddForVictory(Player player, int coins)
     {
-        var (rules, role) = (ServerDataFiles.Read("rules")["player"]!, player.Role);
+        var (rules, role) = (ServerDataFileReader.Read("rules")["player"]!, player.Role);
         var (perLevel, highest) = ((int)rules["expPerLevel"]!, (int)rules["highest"]!);
         var (level, exp) = ((int)role["level"]!, ((int?)role["exp"] ?? 0) + coins / (int)rules["coinsPerExp"]!);
         for (; level < highest && exp >= level * perLevel; level++)

@@ -11,15 +11,15 @@ internal static class Collections
     /// Creates the script method "[]", which returns a dictionary's value for a key, or nil if the key is missing. Returns null if the type
     /// is not a dictionary.
     /// </summary>
-    public static ScriptMember? EntryReader(Type type)
+    public static ScriptVisibleMember? EntryReader(Type type)
     {
         var dictionary = type.GetInterfaces()
             .FirstOrDefault(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IReadOnlyDictionary<,>));
         if (dictionary is null)
             return null;
         var read = typeof(Collections).GetMethod(nameof(ReadEntry), BindingFlags.NonPublic | BindingFlags.Static)!;
-        return new ScriptMember(ScriptMemberKind.Method,
-            read.MakeGenericMethod(dictionary.GetGenericArguments()).CreateDelegate<MemberAccessor>());
+        return new ScriptVisibleMember(ScriptVisibleMemberKind.Method,
+            read.MakeGenericMethod(dictionary.GetGenericArguments()).CreateDelegate<HostFunctionBody>());
     }
 
     /// <summary>

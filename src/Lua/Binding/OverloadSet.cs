@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Lua;
 
 /// <summary>
-/// Methods of the same name. A call goes to the overload whose parameters fit the script's arguments best; in a tie, to the one declared
-/// first.
+/// Methods of the same name. A call goes to the overload whose parameters fit the script's arguments best; in a
+/// tie, to the one declared first.
 /// </summary>
 internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
 {
@@ -29,10 +29,10 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
     private sealed class OverloadCandidate
     {
         private readonly MethodBase method;
-        private readonly IValueConverter?[] arguments;
+        private readonly ILuaValueConverter?[] arguments;
         private readonly int requiredCount;
         private readonly bool hasParamsArray;
-        private MemberAccessor? accessor;
+        private HostFunctionBody? body;
 
         public OverloadCandidate(MethodBase method)
         {
@@ -46,11 +46,11 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
             requiredCount = arguments.Length - parameters.Reverse().TakeWhile(p => p.IsOptional || p.IsOut || TakesRest(p)).Count();
         }
 
-        public MemberAccessor Accessor => accessor ??= ScriptBindingCompiler.Call(method);
+        public HostFunctionBody Accessor => body ??= ScriptBindingCompiler.Call(method);
 
         /// <summary>
         /// Rates how well the script's <paramref name="count"/> arguments fit this overload: higher is better, and 0 means that it cannot
-        /// be called with them. The rating is 1 plus the sum of the arguments' <see cref="Lua.ConversionFit"/>.
+        /// be called with them. The rating is 1 plus the sum of the arguments' <see cref="LuaConversionFit"/>.
         /// </summary>
         public int Fit(LuaState state, int count)
         {
@@ -59,8 +59,8 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
             var sum = 1;
             for (var i = 0; i < arguments.Length && i < count; i++)
             {
-                var fit = arguments[i]?.Fit(state, i + 1) ?? Lua.ConversionFit.Lossy;
-                if (fit == Lua.ConversionFit.None)
+                var fit = arguments[i]?.Fit(state, i + 1) ?? LuaConversionFit.Lossy;
+                if (fit == LuaConversionFit.None)
                     return 0;
                 sum += (int)fit;
             }
@@ -69,6 +69,7 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
 
         private static bool TakesRest(ParameterInfo parameter) => parameter.IsDefined(typeof(ParamArrayAttribute));
 
-        private static IValueConverter ConverterOf(Type type) => ValueConverters.For(type.IsByRef ? type.GetElementType()! : type);
+        private static ILuaValueConverter ConverterOf(Type type) =>
+            LuaValueConverterFactory.For(type.IsByRef ? type.GetElementType()! : type);
     }
 }

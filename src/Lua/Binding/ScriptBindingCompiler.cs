@@ -8,14 +8,14 @@ internal static class ScriptBindingCompiler
 {
     private static readonly ParameterExpression State = Expression.Parameter(typeof(LuaState));
 
-    public static MemberAccessor CompileReader(MemberInfo member) =>
+    public static HostFunctionBody CompileReader(MemberInfo member) =>
         Compile(Push(Expression.MakeMemberAccess(Target(member), member)), Expression.Constant(1));
 
     /// <summary>
     /// Compiles the function by which scripts set a field or property. It takes the new value from its last argument, because scripts can
     /// set a static member through its class or through an object.
     /// </summary>
-    public static MemberAccessor CompileWriter(MemberInfo member)
+    public static HostFunctionBody CompileWriter(MemberInfo member)
     {
         var access = Expression.MakeMemberAccess(Target(member), member);
         var last = Expression.Property(State, nameof(LuaState.ArgumentCount));
@@ -26,7 +26,7 @@ internal static class ScriptBindingCompiler
     /// Compiles a call to a method or constructor. Each parameter takes a position among the script's arguments, even an <c>out</c>
     /// parameter. The result is followed by the new values of all parameters that are passed by reference.
     /// </summary>
-    public static MemberAccessor Call(MethodBase method)
+    public static HostFunctionBody Call(MethodBase method)
     {
         var first = method.IsStatic || method.IsConstructor ? 1 : 2;
         var variables = new List<ParameterExpression>();
@@ -69,7 +69,8 @@ internal static class ScriptBindingCompiler
         var type = parameter.ParameterType;
         var name = parameter.Name ?? "argument";
         if (type.IsByRef)
-            return parameter.IsOut ? Expression.Default(type.GetElementType()!)
+            return parameter.IsOut
+                ? Expression.Default(type.GetElementType()!)
                 : WithDefaultList(Argument(type.GetElementType()!, index, name));
         if (parameter.IsDefined(typeof(ParamArrayAttribute)))
             return CallState(nameof(LuaState.ParamsArguments), type.GetElementType()!, Expression.Constant(index));
@@ -116,14 +117,14 @@ internal static class ScriptBindingCompiler
     private static MethodCallExpression CallState(string method, Type type, params Expression[] arguments) =>
         Expression.Call(State, method, [type], arguments);
 
-    private static MemberAccessor Compile(params Expression[] steps) =>
-        new TieredAccessor(Expression.Lambda<Func<LuaState, int>>(Expression.Block(steps), State)).Run;
+    private static HostFunctionBody Compile(params Expression[] steps) =>
+        new TieredCompiledFunction(Expression.Lambda<Func<LuaState, int>>(Expression.Block(steps), State)).Run;
 
     /// <summary>
     /// Most members are used only a few times, and compiling one would block the game for a millisecond. So each is interpreted until it is
     /// used often, and then compiled on a worker thread.
     /// </summary>
-    private sealed class TieredAccessor(Expression<Func<LuaState, int>> code)
+    private sealed class TieredCompiledFunction(Expression<Func<LuaState, int>> code)
     {
         private const int CompileThreshold = 30;
 

@@ -8,7 +8,7 @@ namespace Lua;
 /// A host function that Lua can call. No exception may cross Lua's stack frames, so an error is returned as a marker and a message, and
 /// Runtime.lua raises it.
 /// </summary>
-internal sealed unsafe class LuaHostFunction(LuaState state, MemberAccessor body, string name)
+internal sealed unsafe class LuaHostFunction(LuaState state, HostFunctionBody body, string name)
 {
     /// <summary>
     /// First result of a host function that has thrown an exception, passed as light userdata. The host passes no other light userdata to

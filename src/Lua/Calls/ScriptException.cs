@@ -7,8 +7,8 @@ public sealed class ScriptException(string message, string traceback = "", Excep
     public string Traceback { get; } = traceback;
 
     /// <summary>
-    /// Three call stacks, innermost first: of the host function that threw the exception, of the scripts, and of the host code that called
-    /// them.
+    /// Three call stacks, innermost first: of the host function that threw the exception,
+    /// of the scripts, and of the host code that called them.
     /// </summary>
     public override string StackTrace =>
         string.Join('\n', new[] { InnerException?.StackTrace, Traceback, base.StackTrace }.Where(part => !string.IsNullOrEmpty(part)));

@@ -5,7 +5,7 @@ namespace Lua;
 /// reports the error to <see cref="LuaState.Failed"/> and returns. Arguments and results can be numbers, strings, booleans, null,
 /// <see cref="LuaTable"/>, <see cref="LuaFunction"/> and host objects.
 /// </summary>
-public sealed class LuaFunction : LuaHandle
+public sealed class LuaFunction : LuaReference
 {
     internal LuaFunction(LuaState state, int reference)
         : base(state, reference)
@@ -14,20 +14,20 @@ public sealed class LuaFunction : LuaHandle
 
     public void Call()
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         call.Run(0);
     }
 
     public void Call<T1>(T1 first)
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         call.Push(first);
         call.Run(0);
     }
 
     public void Call<T1, T2>(T1 first, T2 second)
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         call.Push(first);
         call.Push(second);
         call.Run(0);
@@ -35,7 +35,7 @@ public sealed class LuaFunction : LuaHandle
 
     public void Call<T1, T2, T3>(T1 first, T2 second, T3 third)
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         call.Push(first);
         call.Push(second);
         call.Push(third);
@@ -45,20 +45,20 @@ public sealed class LuaFunction : LuaHandle
     /// <summary>Calls the function and returns its first result as <typeparamref name="TResult"/>, which may be nullable.</summary>
     public TResult Invoke<TResult>()
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         return call.Result<TResult>();
     }
 
     public TResult Invoke<T1, TResult>(T1 first)
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         call.Push(first);
         return call.Result<TResult>();
     }
 
     public TResult Invoke<T1, T2, TResult>(T1 first, T2 second)
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         call.Push(first);
         call.Push(second);
         return call.Result<TResult>();
@@ -66,7 +66,7 @@ public sealed class LuaFunction : LuaHandle
 
     public TResult Invoke<T1, T2, T3, TResult>(T1 first, T2 second, T3 third)
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         call.Push(first);
         call.Push(second);
         call.Push(third);
@@ -76,7 +76,7 @@ public sealed class LuaFunction : LuaHandle
     /// <summary>Calls the function with any number of arguments of any type, and returns all its results.</summary>
     public object?[] CallAny(params ReadOnlySpan<object?> arguments)
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         foreach (var argument in arguments)
             call.Push(argument);
         return call.Results();
@@ -88,20 +88,20 @@ public sealed class LuaFunction : LuaHandle
     /// </summary>
     public bool Notify()
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         return call.TryRun();
     }
 
     public bool Notify<T1>(T1 first)
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         call.Push(first);
         return call.TryRun();
     }
 
     public bool Notify<T1, T2>(T1 first, T2 second)
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         call.Push(first);
         call.Push(second);
         return call.TryRun();
@@ -109,7 +109,7 @@ public sealed class LuaFunction : LuaHandle
 
     public bool Notify<T1, T2, T3>(T1 first, T2 second, T3 third)
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         call.Push(first);
         call.Push(second);
         call.Push(third);
@@ -118,7 +118,7 @@ public sealed class LuaFunction : LuaHandle
 
     public bool NotifyAny(params ReadOnlySpan<object?> arguments)
     {
-        using var call = new ScriptCall(this);
+        using var call = new LuaFunctionCall(this);
         foreach (var argument in arguments)
             call.Push(argument);
         return call.TryRun();

@@ -81,7 +81,7 @@ internal readonly ref struct LuaStackTable
 
     private TValue? GetProtected<TKey, TValue>(LuaState state, TKey key)
     {
-        using var call = new ScriptCall(state.Runtime.Get);
+        using var call = new LuaFunctionCall(state.Runtime.Get);
         call.Push(table);
         call.Push(key);
         return call.ResultOrDefault<TValue>();

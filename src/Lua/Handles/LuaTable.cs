@@ -1,7 +1,7 @@
 namespace Lua;
 
 /// <summary>A reference to a script table. Numbers are read as double, missing entries as null.</summary>
-public sealed class LuaTable : LuaHandle
+public sealed class LuaTable : LuaReference
 {
     internal LuaTable(LuaState state, int reference)
         : base(state, reference)

@@ -3,8 +3,8 @@ using static Lua.LuaJitApi;
 namespace Lua;
 
 /// <summary>Converts a table or function into a new handle.</summary>
-internal abstract class LuaHandleConverter<T>(LuaType type) : ValueConverter<T?>
-    where T : LuaHandle
+internal abstract class LuaReferenceConverter<T>(LuaType type) : LuaValueConverter<T?>
+    where T : LuaReference
 {
     public override string Expected => type.ToString().ToLowerInvariant();
 
@@ -18,7 +18,7 @@ internal abstract class LuaHandleConverter<T>(LuaType type) : ValueConverter<T?>
         return true;
     }
 
-    public override ConversionFit Fit(LuaState state, int index) => state.FitOf(index, type);
+    public override LuaConversionFit Fit(LuaState state, int index) => state.FitOf(index, type);
 
     /// <summary>A handle that is not alive, or belongs to another Lua state, becomes nil.</summary>
     public override void Push(LuaState state, T? value)
@@ -32,12 +32,12 @@ internal abstract class LuaHandleConverter<T>(LuaType type) : ValueConverter<T?>
     protected abstract T CreateHandle(LuaState state, int reference);
 }
 
-internal sealed class LuaTableConverter() : LuaHandleConverter<LuaTable>(LuaType.Table)
+internal sealed class LuaTableReferenceConverter() : LuaReferenceConverter<LuaTable>(LuaType.Table)
 {
     protected override LuaTable CreateHandle(LuaState state, int reference) => new(state, reference);
 }
 
-internal sealed class LuaFunctionConverter() : LuaHandleConverter<LuaFunction>(LuaType.Function)
+internal sealed class LuaFunctionReferenceConverter() : LuaReferenceConverter<LuaFunction>(LuaType.Function)
 {
     protected override LuaFunction CreateHandle(LuaState state, int reference) => new(state, reference);
 }

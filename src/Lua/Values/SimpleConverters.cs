@@ -4,7 +4,7 @@ using static Lua.LuaJitApi;
 
 namespace Lua;
 
-internal sealed class BooleanConverter : ValueConverter<bool>
+internal sealed class LuaBooleanConverter : LuaValueConverter<bool>
 {
     public override string Expected => "boolean";
 
@@ -14,14 +14,14 @@ internal sealed class BooleanConverter : ValueConverter<bool>
         return state.TypeAt(index) == LuaType.Boolean;
     }
 
-    public override ConversionFit Fit(LuaState state, int index) =>
-        state.TypeAt(index) == LuaType.Boolean ? Lua.ConversionFit.Exact : Lua.ConversionFit.None;
+    public override LuaConversionFit Fit(LuaState state, int index) =>
+        state.TypeAt(index) == LuaType.Boolean ? LuaConversionFit.Exact : LuaConversionFit.None;
 
     public override void Push(LuaState state, bool value) => lua_pushboolean(state.Running, value ? 1 : 0);
 }
 
 /// <summary>Also accepts numbers, as Lua's own string functions do.</summary>
-internal sealed class StringConverter : ValueConverter<string?>
+internal sealed class LuaStringConverter : LuaValueConverter<string?>
 {
     /// <summary>Format for Lua numbers that the host reads as text: 14 significant digits, as Lua itself prints them.</summary>
     private const string NumberFormat = "G14";
@@ -36,56 +36,56 @@ internal sealed class StringConverter : ValueConverter<string?>
         return value is not null || state.IsNil(index);
     }
 
-    public override ConversionFit Fit(LuaState state, int index) =>
-        state.TypeAt(index) == LuaType.Number ? Lua.ConversionFit.Lossy : state.FitOf(index, LuaType.Text);
+    public override LuaConversionFit Fit(LuaState state, int index) =>
+        state.TypeAt(index) == LuaType.Number ? LuaConversionFit.Lossy : state.FitOf(index, LuaType.Text);
 
     public override void Push(LuaState state, string? value) => state.PushString(value);
 }
 
 /// <summary>Passes enum values as numbers.</summary>
-internal sealed class EnumConverter<T> : ValueConverter<T>
+internal sealed class LuaEnumConverter<T> : LuaValueConverter<T>
     where T : struct, Enum
 {
     public override string Expected => $"number ({typeof(T).Name})";
 
     public override bool TryRead(LuaState state, int index, out T value)
     {
-        var isNumber = ValueConverter<long>.Instance.TryRead(state, index, out var number);
+        var isNumber = LuaValueConverter<long>.Instance.TryRead(state, index, out var number);
         value = Unsafe.As<long, T>(ref number);
         return isNumber;
     }
 
-    public override ConversionFit Fit(LuaState state, int index) => ValueConverter<long>.Instance.Fit(state, index);
+    public override LuaConversionFit Fit(LuaState state, int index) => LuaValueConverter<long>.Instance.Fit(state, index);
 
     public override void Push(LuaState state, T value) =>
         lua_pushnumber(state.Running, Unsafe.SizeOf<T>() == 4 ? Unsafe.As<T, int>(ref value) : Convert.ToDouble(value));
 }
 
 /// <summary>Converts nullable value types; null is nil.</summary>
-internal sealed class NullableConverter<T> : ValueConverter<T?>
+internal sealed class LuaNullableConverter<T> : LuaValueConverter<T?>
     where T : struct
 {
-    public override string Expected => ValueConverter<T>.Instance.Expected;
+    public override string Expected => LuaValueConverter<T>.Instance.Expected;
 
     public override bool TryRead(LuaState state, int index, out T? value)
     {
         value = null;
         if (state.IsNil(index))
             return true;
-        if (!ValueConverter<T>.Instance.TryRead(state, index, out var given))
+        if (!LuaValueConverter<T>.Instance.TryRead(state, index, out var given))
             return false;
         value = given;
         return true;
     }
 
-    public override ConversionFit Fit(LuaState state, int index) =>
-        state.IsNil(index) ? Lua.ConversionFit.Good : ValueConverter<T>.Instance.Fit(state, index);
+    public override LuaConversionFit Fit(LuaState state, int index) =>
+        state.IsNil(index) ? LuaConversionFit.Good : LuaValueConverter<T>.Instance.Fit(state, index);
 
     public override void Push(LuaState state, T? value)
     {
         if (value is null)
             lua_pushnil(state.Running);
         else
-            ValueConverter<T>.Instance.Push(state, value.Value);
+            LuaValueConverter<T>.Instance.Push(state, value.Value);
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 using Xunit;
 
 /// <summary>The music of the sample game across scene changes.</summary>
-public sealed class MusicTests : ISoundOutput, IDisposable
+public sealed class MusicTests : ISoundPlayer, IDisposable
 {
     private const float Inaudible = 0.02f;
 
@@ -18,7 +18,7 @@ public sealed class MusicTests : ISoundOutput, IDisposable
 
     public void Dispose() => game.Dispose();
 
-    void ISoundOutput.Start(PlayingSound playingSound)
+    void ISoundPlayer.Start(PlayingSound playingSound)
     {
         if (IsMusic(playingSound))
             playing.Add(playingSound);
@@ -26,7 +26,7 @@ public sealed class MusicTests : ISoundOutput, IDisposable
             jingles.Add(playingSound.Clip.Name);
     }
 
-    void ISoundOutput.Stop(PlayingSound playingSound)
+    void ISoundPlayer.Stop(PlayingSound playingSound)
     {
         if (playing.Remove(playingSound) && playingSound.Left > Inaudible)
             cutOff.Add(playingSound.Clip.Name);

@@ -3,7 +3,7 @@ using GameHost;
 using Xunit;
 using static GameHost.SoundController;
 
-public sealed class SoundTests : HeadlessGame, ISoundOutput
+public sealed class SoundTests : HeadlessGame, ISoundPlayer
 {
     private readonly List<PlayingSound> playingSounds = [];
     private readonly SoundManager settings;
@@ -24,9 +24,9 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
     private PlayingSound Music => playingSounds.Single(playingSound =>
         playingSound.Loops && playingSound.Clip.Name.EndsWith("BGM") && !playingSound.Clip.Name.Contains("Effect"));
 
-    void ISoundOutput.Start(PlayingSound playingSound) => playingSounds.Add(playingSound);
+    void ISoundPlayer.Start(PlayingSound playingSound) => playingSounds.Add(playingSound);
 
-    void ISoundOutput.Stop(PlayingSound playingSound) => playingSounds.Remove(playingSound);
+    void ISoundPlayer.Stop(PlayingSound playingSound) => playingSounds.Remove(playingSound);
 
     [Theory]
     [InlineData(0, 50)]

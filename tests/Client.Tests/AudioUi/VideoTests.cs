@@ -7,14 +7,14 @@ using Xunit;
 public sealed class VideoTests : HeadlessGame
 {
     private readonly string file = Path.GetTempFileName();
-    private readonly UiLoader loader = new();
+    private readonly UiContentView view = new();
     private readonly List<string> heard = [];
     private readonly VideoManager videos;
 
     public VideoTests()
     {
         videos = Host.Add<VideoManager>();
-        videos.InitVideoObj(new SceneObject("Player"), loader);
+        videos.InitVideoObj(new SceneObject("Player"), view);
         Zaro.Event.registerOut("onWindEventToLua", this, nameof(Hear));
     }
 
@@ -32,7 +32,7 @@ public sealed class VideoTests : HeadlessGame
         Play(Clip());
         Await("READYFIRSTFRAME");
         Frames(1);
-        var texture = loader.Texture!.Texture;
+        var texture = view.Texture!.Texture;
         Assert.True(texture.Pixels is [> 240, _, < 15, ..] && videos._mediaPlayer!.Owner.Get<AudioSource>()!.IsPlaying);
 
         Frames(50);
@@ -40,7 +40,7 @@ public sealed class VideoTests : HeadlessGame
         Frames(50);
         Await("FINISHEDPLAYING");
         Assert.Equal(["FIRSTFRAMEREADY", "STARTED", "READYFIRSTFRAME", "FINISHEDPLAYING"], heard);
-        Assert.Same(texture, loader.Texture.Texture);
+        Assert.Same(texture, view.Texture.Texture);
     }
 
     [Theory]
@@ -59,7 +59,7 @@ public sealed class VideoTests : HeadlessGame
         Play(error switch { "cut off" => bytes[..^200], "no video" => [1, 2, 3], _ => bytes });
         Await("FINISHEDPLAYING");
         Assert.Contains(Logged, entry => entry.Text.Contains("cannot be played"));
-        Assert.Null(loader.Texture);
+        Assert.Null(view.Texture);
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public sealed class OpeningTests
     {
         using var game = new InstalledGame(isUpdating: false) { ShowsOpening = true };
         game.Start();
-        RealTime.RunUntil(() => TestPlayerInput.Find("Opening/picture") is UiLoader { Texture.Width: 640f });
+        RealTime.RunUntil(() => TestPlayerInput.Find("Opening/picture") is UiContentView { Texture.Width: 640f });
         TestPlayerInput.Touch("Opening");
         Assert.Null(TestPlayerInput.Find("Opening"));
         RealTime.RunUntil(() => TestPlayerInput.Find("Deployment") is not null);

@@ -116,7 +116,7 @@ public sealed class WidgetTests : DataTestGame
     [Fact]
     public void Flipping_a_card_twice_at_once_flips_it_once()
     {
-        var (card, back, front) = (new UiComponent(), new UiShape(), new UiShape { Visible = false });
+        var (card, back, front) = (new UiComponent(), new UiRoundedRect(), new UiRoundedRect { Visible = false });
         TweenUtils.TurnCard(card, back, front);
         Frames(7);
         Assert.Equal((true, false), (back.Visible, front.Visible));

@@ -186,8 +186,8 @@ public sealed class SkillTests : HeadlessGame
     [InlineData("rid:8:percent:0.5", 0, 3, 0, 3, 31.0375f, 100, 8)]
     [InlineData("rid:7:uidExt:5:atk:10&rid:7:uidExt:6:atk:10", 0, 3, 0, 3, 30f, 120, 8)]
     [InlineData("rid:7:uidExt:6:toAttributes:attributesid:6:offset:2", 0, 3, 0, 3, 30f, 100, 12)]
-    public void Passive_skills_level_up_by_their_text(string text, int symbol,
-        int level, int breaks, int value, float percent, int atk, int offset)
+    public void Passive_skills_level_up_by_their_text(
+        string text, int symbol, int level, int breaks, int value, float percent, int atk, int offset)
     {
         var copy = new BattleSequenceSkillInfo_Pas();
         catalogue.GetSequencePassiveSkillInfo(20, copy);

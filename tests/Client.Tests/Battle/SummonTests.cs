@@ -190,11 +190,11 @@ public sealed class SummonTests
         var summoner = new UnitInfo { _atk = 777, _skillTreeDic = new() { [0] = 11, [2] = 12 } };
         summoner._skillInfoExtDic = new() { [11] = 3, [12] = 4 };
 
-        var heir = SummonInheritance.ParseInheritfo(" skill:11&skill1:11&skill2:12 ", corps, summoner)!;
+        var heir = SummonInheritanceParser.ParseInheritfo(" skill:11&skill1:11&skill2:12 ", corps, summoner)!;
         Assert.Equal(777, heir._atk);
         Assert.Equal([0, 2], heir._skillTreeDic!.Keys);
         Assert.Equal((3, 4), (heir._skillInfoExtDic![TwoTroopBattle.Skill(0)], heir._skillInfoExtDic[TwoTroopBattle.Skill(2)]));
-        Assert.All(["skill2:12", "skill:many", null], text => Assert.Null(SummonInheritance.ParseInheritfo(text, corps, summoner)));
+        Assert.All(["skill2:12", "skill:many", null], text => Assert.Null(SummonInheritanceParser.ParseInheritfo(text, corps, summoner)));
     }
 
     private static bool IsHurt(CUnit unit) => unit.CurHp < unit.MaxHp;

@@ -84,8 +84,9 @@ public sealed class ContentBuildTests : ContentFolder
     [InlineData("resources/looks/Steel.material", "{\n \"MainTexture\": \"none.png\" }",
         "(2): \"MainTexture\": there is no Texture \"none.png\"")]
     [InlineData("resources/looks/Steel.material", "{ \"Color\": \"#fff\" }", "(1): \"#fff\" is not a colour; write \"#rrggbb\"")]
-    [InlineData("resources/looks/Steel.material", "{ \"Blending\": \"Add\",\n \"Blending\": \"Add\" }", "(2): there already is a \"Blending\"")]
-    [InlineData("lands/flat.land", "{\n \"Grain\": 0 }", "(2): \"Grain\" must be greater than 0")]
+    [InlineData("resources/looks/Steel.material", "{ \"Blending\": \"Add\",\n \"Blending\": \"Add\" }",
+        "(2): there already is a \"Blending\"")]
+    [InlineData("lands/flat.land", "{\n \"FaceSize\": 0 }", "(2): \"FaceSize\" must be greater than 0")]
     [InlineData("sounds/BGM/still.music", "tempo 120", "(1): this file contains no sound")]
     [InlineData("figures/Monster/man.fig", "", "(1): the builder does not use files of this type in this folder")]
     [InlineData("resources/looks/steel.txt", "", "(1): the game ignores extensions, so this file needs another name")]

@@ -9,7 +9,8 @@ public sealed class FloorBuildTests : ContentFolder
           "Land": { "Size": [64, 32], "Clearings": [{ "Width": 14, "Points": [[-15, 0]] }, { "Width": 14, "Points": [[15, 0]] },
             { "Width": 6, "Points": [[-15, 0], [15, 0]] }] },
           "Nodes": [
-            { "Id": 1, "Kind": "Monster", "At": [0, 0], "Room": 4, "Figure": "wolf", "Name": ["W", "狼"], "Battle": "wolves", "After": 0 },
+            { "Id": 1, "Kind": "Monster", "At": [0, 0], "Radius": 4, "Figure": "wolf", "Name": ["W", "狼"],
+              "Battle": "wolves", "RequiredNode": 0 },
             { "Id": 2, "Kind": "Box", "At": [15, 0] },
           ],
           "Duties": [{ "Id": 1, "Name": ["Do", "做"], "Goals": [2] }],
@@ -19,16 +20,16 @@ public sealed class FloorBuildTests : ContentFolder
     private const string AnotherGate = "\"At\": [15, 0] }, { \"Id\": 3, \"Kind\": \"GateUp\", \"At\": [18, 4] },";
 
     [Theory]
-    [InlineData("\"At\": [15, 0]", "\"At\": [15, 14]", "(7): node 2 cannot be reached")]
-    [InlineData("\"After\": 0", "\"After\": 2", "(6): node 1 cannot be reached")]
-    [InlineData("\"After\": 0", "\"After\": 9", "(6): node 1 refers to node 9")]
-    [InlineData("\"Room\": 4", "\"Room\": 6", "(6): node 1 has too much \"Room\"")]
+    [InlineData("\"At\": [15, 0]", "\"At\": [15, 14]", "(8): node 2 cannot be reached")]
+    [InlineData("\"RequiredNode\": 0", "\"RequiredNode\": 2", "(6): node 1 cannot be reached")]
+    [InlineData("\"RequiredNode\": 0", "\"RequiredNode\": 9", "(6): node 1 refers to node 9")]
+    [InlineData("\"Radius\": 4", "\"Radius\": 6", "(6): node 1 has a \"Radius\" with which")]
     [InlineData("Monster", "Boss", "(6): node 1 needs a gate or a portal")]
     [InlineData("wolves", "bears", "(6): node 1 refers to the battle \"bears\"")]
-    [InlineData("\"At\": [15, 0] },", AnotherGate, "(7): node 3 leads to floor 2, which does not exist")]
+    [InlineData("\"At\": [15, 0] },", AnotherGate, "(8): node 3 leads to floor 2, which does not exist")]
     [InlineData("wolves", "wolves", "(6): there is no asset \"Model/Monster/wolf\"")]
-    [InlineData("\"Goals\": [2]", "\"Goals\": [3]", "(9): duty 1 refers to node 3")]
-    [InlineData("\"Goals\": [2]", "\"Goals\": [2], \"After\": 1", "(9): duty 1 cannot be finished")]
+    [InlineData("\"Goals\": [2]", "\"Goals\": [3]", "(10): duty 1 refers to node 3")]
+    [InlineData("\"Goals\": [2]", "\"Goals\": [2], \"RequiredDuty\": 1", "(10): duty 1 cannot be finished")]
     public void Unplayable_floors_are_rejected_with_their_line(string good, string bad, string error)
     {
         Write("floors/1.floor", Floor.Replace(good, bad));
@@ -47,6 +48,6 @@ public sealed class FloorBuildTests : ContentFolder
 
         Write("floors/1.floor", Floor.Replace("\"At\": [15, 0] },", AnotherGate));
         Write("floors/2.floor", second.Replace("\"Box\"", "\"GateDown\""));
-        Assert.StartsWith("content/floors/2.floor(9): duty 11 has a gate as a goal", ErrorsOfBuild());
+        Assert.StartsWith("content/floors/2.floor(10): duty 11 has a gate as a goal", ErrorsOfBuild());
     }
 }

@@ -6,9 +6,9 @@ public sealed class LandTests : IDisposable
 {
     private const string Land = """
         {
-          "Size": [100, 80], "Level": [10, 10], "Hills": 20,
-          "Ways": [{ "Width": 6, "Points": [[-50, 0], [50, 0]] }],
-          "Things": [{ "Kind": "stone", "At": [30, 30], "Turn": 90, "Size": 2 }],
+          "Size": [100, 80], "Level": [10, 10], "HillHeight": 20,
+          "Paths": [{ "Width": 6, "Points": [[-50, 0], [50, 0]] }],
+          "Props": [{ "Kind": "stone", "At": [30, 30], "Rotation": 90, "Size": 2 }],
           "Plants": [{ "Kinds": ["stone"], "Count": 40, "Distance": [5, 90] }],
         }
         """;

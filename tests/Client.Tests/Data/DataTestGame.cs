@@ -9,5 +9,5 @@ public abstract class DataTestGame : HeadlessGame
 
     /// <summary>Delivers a server message, written in JSON with single quotes.</summary>
     protected static void Receive(int id, string json, int code = 1) => EventManager.Instance.Send(
-        id, new NetMessageEvent { m_Id = id, m_Retcode = code, m_Obj = JsonTextConverter.Parse(json.Replace('\'', '"')) as JsonObject });
+        id, new NetMessageEvent { m_Id = id, m_Retcode = code, m_Obj = JsonText.Parse(json.Replace('\'', '"')) as JsonObject });
 }

@@ -8,15 +8,15 @@ public sealed class JsonTests
 {
     [Fact]
     public void Repeated_keys_keep_the_first_position_and_the_last_value() =>
-        Assert.Equal("""{"a":3,"b":2}""", JsonTextConverter.Write(JsonTextConverter.Parse("""{ "a": 1, "b": 2, "a": 3 }""")));
+        Assert.Equal("""{"a":3,"b":2}""", JsonText.Write(JsonText.Parse("""{ "a": 1, "b": 2, "a": 3 }""")));
 
     [Fact]
     public void Writes_characters_unescaped()
     {
         var node = new JsonObject { ["名"] = "战 😀 é <>&'/\u2028\u007f \"\\\n\u0001" };
-        var text = JsonTextConverter.Write(node);
+        var text = JsonText.Write(node);
         Assert.StartsWith("{\"名\":\"战 😀 é <>&'/\u2028\u007f ", text);
-        Assert.Equal("战 😀 é <>&'/\u2028\u007f \"\\\n\u0001", (string?)JsonTextConverter.Parse(text)!["名"]);
+        Assert.Equal("战 😀 é <>&'/\u2028\u007f \"\\\n\u0001", (string?)JsonText.Parse(text)!["名"]);
     }
 
     [Theory]
@@ -25,7 +25,7 @@ public sealed class JsonTests
     [InlineData("{} x")]
     [InlineData("{}{}")]
     [InlineData("{'a':1}")]
-    public void Rejects_invalid_JSON(string text) => Assert.ThrowsAny<JsonException>(() => JsonTextConverter.Parse(text));
+    public void Rejects_invalid_JSON(string text) => Assert.ThrowsAny<JsonException>(() => JsonText.Parse(text));
 
     [Theory]
     [InlineData("7", "7", 7)]
@@ -37,7 +37,7 @@ public sealed class JsonTests
     [InlineData("[1]", "JSON array", null)]
     public void Numbers_are_parsed_from_text(string json, string text, int? number)
     {
-        var data = (JsonObject)JsonTextConverter.Parse($$"""{"x":{{json}}}""")!;
+        var data = (JsonObject)JsonText.Parse($$"""{"x":{{json}}}""")!;
         Assert.Equal(text, data.Read<string>("x"));
         if (number is { } expected)
             Assert.Equal(expected, data.Read<int>("x"));
@@ -48,7 +48,7 @@ public sealed class JsonTests
     [Fact]
     public void Missing_and_null_members_read_as_defaults_unless_required()
     {
-        var data = (JsonObject)JsonTextConverter.Parse("""{"no":null,"text":"5","whole":5,"part":5.0}""")!;
+        var data = (JsonObject)JsonText.Parse("""{"no":null,"text":"5","whole":5,"part":5.0}""")!;
         Assert.Equal(0, data.Read<int>("no") + data.Read<int>("absent"));
         Assert.Null(data.Read<string>("no"));
         Assert.Equal(5, data.Required<int>("whole"));

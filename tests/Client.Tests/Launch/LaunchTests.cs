@@ -59,8 +59,8 @@ public sealed class LaunchTests : IDisposable
         using var seen = InstanceManager.Lua.GetLuaTable("seen")!;
         Assert.Equal(["Main", "DoLaunchStep data", "LaunchOk data skills"], seen.ToArray().Distinct());
         Assert.EndsWith(
-            "ClientResPoolManager LevelManager SoundManager AudioSource VideoManager TimerManager ThreadManager GameManager ScriptUpdateLoop "
-            + "AlarmClockManager DelegateDisposeManager SlgObjectManager "
+            "ClientResPoolManager LevelManager SoundManager AudioSource VideoManager TimerManager ThreadManager GameManager "
+            + "ScriptUpdateLoop AlarmClockManager DelegateDisposeManager SlgObjectManager "
             + "ConfigManager RoleDataManager CopyDataManager CorpsDataManager WeaponDataManager GodsDataManager EventDataManager",
             string.Join(' ', Facade.AppGameManager!.Components.Select(manager => manager.GetType().Name)));
     }

@@ -113,11 +113,12 @@ public sealed class PortraitWindowTests : IDisposable
             Assert.All(parts, part =>
             {
                 var (low, high) = PlaceOf(part);
-                Assert.True(low.X >= 0f && low.Y >= 0f && low.X < high.X && high.X <= width
-                    && high.Y <= height, Describe("is cut off", part));
+                Assert.True(
+                    low.X >= 0f && low.Y >= 0f && low.X < high.X && high.X <= width && high.Y <= height, Describe("is cut off", part));
                 Assert.True(part is UiText || TestPlayerInput.CanTouch(part), Describe("cannot be touched", part));
-                Assert.False(part is UiText text && parts.OfType<UiText>()
-                    .Any(other => other != text && Overlap(LettersOf(other), LettersOf(text))),
+                var others = parts.OfType<UiText>().Where(other => other != part);
+                Assert.False(
+                    part is UiText text && others.Any(other => Overlap(LettersOf(other), LettersOf(text))),
                     Describe("overlaps another text", part));
             });
 

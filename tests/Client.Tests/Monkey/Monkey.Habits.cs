@@ -109,8 +109,8 @@ internal sealed partial class Monkey
     /// <summary>Waits until another screen or window opens, for at most this many frames.</summary>
     private void AwaitChange(int frames)
     {
-        for (var before = (VisitLog.Screen, VisitLog.Window); frames > 0 && !IsWaiting
-            && before == (VisitLog.Screen, VisitLog.Window); frames--)
+        var before = (VisitLog.Screen, VisitLog.Window);
+        for (; frames > 0 && !IsWaiting && before == (VisitLog.Screen, VisitLog.Window); frames--)
             RunFrames(1);
     }
 
@@ -127,8 +127,9 @@ internal sealed partial class Monkey
             AwaitChange(LongPause);
 
         static Vector2? PlaceOf(SceneObject sceneObject) =>
-            Camera.Main?.ToScreen(sceneObject.Position) is { X: > 0f, Y: > 0f } at && at.X < Screen.Width && at.Y < Screen.Height ? at
-            : null;
+            Camera.Main?.ToScreen(sceneObject.Position) is { X: > 0f, Y: > 0f } at && at.X < Screen.Width && at.Y < Screen.Height
+                ? at
+                : null;
     }
 
     /// <summary>Touches a gate repeatedly, also while it opens.</summary>

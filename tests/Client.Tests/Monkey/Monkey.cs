@@ -93,8 +93,9 @@ internal sealed partial class Monkey : IDisposable
     private void GoHome()
     {
         random = new Random(actionRandom.Next());
-        for (var left = MaxHomeAttempts; !TestPlayerInput.CanTouch("Home/battles")
-            || game.Evaluate("Campaign.IsEntering()") is true; left--)
+        for (var left = MaxHomeAttempts;
+            !TestPlayerInput.CanTouch("Home/battles") || game.Evaluate("Campaign.IsEntering()") is true;
+            left--)
         {
             if (left == 0)
                 throw new TimeoutException($"It has not reached home in {MaxHomeAttempts} attempts.");

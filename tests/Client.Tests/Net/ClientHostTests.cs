@@ -51,7 +51,7 @@ public sealed class ClientHostTests : HeadlessGame
     public void Single_messages_are_passed_on_unchanged()
     {
         Receive(9998, 0, """{"350":{}}""");
-        Event.fireOut("onEventBackFromServer", -1, 1, JsonTextConverter.ParseElement("{}"u8));
+        Event.fireOut("onEventBackFromServer", -1, 1, JsonText.ParseElement("{}"u8));
         Frames(1);
         app.RemoveNetPacketCall();
         Receive(12001, 2, "null");
@@ -70,13 +70,13 @@ public sealed class ClientHostTests : HeadlessGame
 
     private void Receive(int id, int code, string content)
     {
-        Event.fireOut("onEventBackFromServer", id, code, JsonTextConverter.ParseElement(Encoding.UTF8.GetBytes(content)));
+        Event.fireOut("onEventBackFromServer", id, code, JsonText.ParseElement(Encoding.UTF8.GetBytes(content)));
         Frames(1);
     }
 
     private void Listen(NetMessageEvent message)
     {
-        heard.Add($"{message.m_Id} {message.m_Retcode} {JsonTextConverter.Write(message.m_Obj)} after {InScripts.Length}");
+        heard.Add($"{message.m_Id} {message.m_Retcode} {JsonText.Write(message.m_Obj)} after {InScripts.Length}");
         if (message.m_Obj is JsonObject data && data.ContainsKey("fail"))
             throw new InvalidOperationException("This listener cannot take it.");
     }

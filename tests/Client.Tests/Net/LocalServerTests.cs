@@ -120,7 +120,7 @@ public sealed class LocalServerTests : HeadlessGame
         LogIn();
         Assert.Contains($"\"coin\":{20_000 + coin}", Request(3));
 
-        int Begin() => JsonTextConverter.Parse(Request(191, "battle", "arena:1")[2..])!["battleRandom"].Int();
+        int Begin() => JsonText.Parse(Request(191, "battle", "arena:1")[2..])!["battleRandom"].Int();
 
         string End(int winner, int random) =>
             Request(192, "result", $"55,{winner}", "check", BattleResultSignature.Sign(55, winner, random, 1, ResultKey));
@@ -136,7 +136,7 @@ public sealed class LocalServerTests : HeadlessGame
         foreach (var id in before.Take(mostEmpty + 1).Select(monster => monster.Id))
         {
             Request(181, "monster", id);
-            var random = JsonTextConverter.Parse(Request(170, "battle", $"monster:{id}")[2..])!["battleRandom"].Int();
+            var random = JsonText.Parse(Request(170, "battle", $"monster:{id}")[2..])!["battleRandom"].Int();
             Assert.StartsWith("1 {\"coin",
                 Request(171, "result", "55,1", "check", BattleResultSignature.Sign(55, 1, random, 1, ResultKey)));
         }
@@ -148,7 +148,7 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.DoesNotContain(before, monster => monster.Id == after[^1].Id);
 
         (int Id, string Place)[] Monsters() =>
-            [.. JsonTextConverter.Parse(Request(180)[2..])!["monsters"]!.AsArray().Select(m => (m!["id"].Int(), $"{m["x"]} {m["z"]}"))];
+            [.. JsonText.Parse(Request(180)[2..])!["monsters"]!.AsArray().Select(m => (m!["id"].Int(), $"{m["x"]} {m["z"]}"))];
     }
 
     [Fact]
@@ -301,7 +301,8 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("1 none", Request(109, "baseId", 303));
     }
 
-    private void OfferCorps(string ids) => TestPackage.Write(folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"heroes":[1,2,7],"weapons":[2]}""");
+    private void OfferCorps(string ids) =>
+        TestPackage.Write(folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"heroes":[1,2,7],"weapons":[2]}""");
 
     private void Restart()
     {
@@ -317,7 +318,7 @@ public sealed class LocalServerTests : HeadlessGame
         request.AddPostData("action", "9");
         new HTTPRequest(request, answer => response = answer).Start();
         FramesUntil(() => response is not null);
-        return (JsonObject)JsonTextConverter.Parse(response!.GetResponseText())!;
+        return (JsonObject)JsonText.Parse(response!.GetResponseText())!;
     }
 
     private void LogIn()
@@ -352,6 +353,6 @@ public sealed class LocalServerTests : HeadlessGame
     private sealed class Listener(Dictionary<int, string> received)
     {
         public void Received(int id, int code, JsonElement content) =>
-            received[id] = $"{code} {(content.ValueKind == JsonValueKind.Undefined ? "none" : JsonTextConverter.Write(content.ToNode()))}";
+            received[id] = $"{code} {(content.ValueKind == JsonValueKind.Undefined ? "none" : JsonText.Write(content.ToNode()))}";
     }
 }

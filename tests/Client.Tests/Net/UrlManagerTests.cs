@@ -49,9 +49,10 @@ public sealed class UrlManagerTests : IDisposable
     public void Account_server_responses_are_merged_and_stored_as_text()
     {
         var urls = InstanceManager.Url;
-        urls.ParseServerJson(
-            (JsonObject)JsonTextConverter.Parse("""{"code":0,"action_id":9,"updateUrl":"a","need_forceupdate":1,"forceupdateinfo":true}""")!);
-        urls.ParseServerJson((JsonObject)JsonTextConverter.Parse("""{"updateUrl":"b"}""")!);
+        urls.ParseServerJson((JsonObject)JsonText.Parse("""
+            {"code":0,"action_id":9,"updateUrl":"a","need_forceupdate":1,"forceupdateinfo":true}
+            """)!);
+        urls.ParseServerJson((JsonObject)JsonText.Parse("""{"updateUrl":"b"}""")!);
         Assert.Equal(("b", "", ""), (urls.GetUpdateUrl(false), urls.GetUpdateUrl(true), urls.GetServerData("code")));
         Assert.Equal((true, false), (urls.GetIsShowUpdateView("need_forceupdate"), urls.GetIsShowUpdateView("forceupdateinfo")));
     }

@@ -159,11 +159,10 @@ public sealed class ZaroClientTests : HeadlessGame
         client.SendClientCall(4, "flag", true);
         Assert.Throws<InsufficientExecutionStackException>(() => client.SendClientCall(4, "loops", lua.GetTable("loops")));
         client.SendClientCall(4, "hp", 2.5, "mp", 3.5, "list", lua.GetTable("list"));
-        var request = (JsonObject)JsonTextConverter.Parse(server.Receive())!;
+        var request = (JsonObject)JsonText.Parse(server.Receive())!;
         Assert.Equal(4, request.Required<int>("c"));
-        Assert.Equal("""{"hp":2,"mp":4,"list":[1,"a",{"1":8,"sub":{"y":"中"},"x":2},4]}""", JsonTextConverter.Write(Sorted(request["p"]!)));
-        Assert.Equal(
-            ["参数个数不正确，应为2的整数倍", "4 param is null : 2", "不支持的数据对象类型 Boolean"], Logged.Select(entry => entry.Text));
+        Assert.Equal("""{"hp":2,"mp":4,"list":[1,"a",{"1":8,"sub":{"y":"中"},"x":2},4]}""", JsonText.Write(Sorted(request["p"]!)));
+        Assert.Equal(["参数个数不正确，应为2的整数倍", "4 param is null : 2", "不支持的数据对象类型 Boolean"], Logged.Select(entry => entry.Text));
     }
 
     /// <summary>Without a message the reader waits for more bytes or throws; the client ends the connection in both cases.</summary>

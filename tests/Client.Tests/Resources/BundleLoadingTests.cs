@@ -135,16 +135,16 @@ public sealed class BundleLoadingTests : IDisposable
     [Fact]
     public void Interface_loaders_share_sprites_until_unused()
     {
-        var texture = UiTextureManager.Instance.GetUiTexture("icon/steel")!;
-        Assert.Same(texture, UiTextureManager.Instance.GetUiTexture("icon/steel"));
-        texture.References = 1;
+        var sprite = UiTextureManager.Instance.GetUiTexture("icon/steel")!;
+        Assert.Same(sprite, UiTextureManager.Instance.GetUiTexture("icon/steel"));
+        sprite.References = 1;
         UiTextureManager.Instance.RemoveUnusedTexture();
-        Assert.Same(texture, UiTextureManager.Instance.GetUiTexture("icon/steel"));
-        texture.References = 0;
+        Assert.Same(sprite, UiTextureManager.Instance.GetUiTexture("icon/steel"));
+        sprite.References = 0;
         UiTextureManager.Instance.RemoveUnusedTexture();
-        Assert.True(texture.Texture.Exists());
+        Assert.True(sprite.Texture.Exists());
         package.RunSeconds(2);
-        Assert.False(texture.Texture.Exists());
+        Assert.False(sprite.Texture.Exists());
         Assert.Null(UiTextureManager.Instance.GetUiTexture("icon/none"));
 
         UiTextureManager.Instance.GetUiTexture("icon/steel")!.References = 1;

@@ -9,7 +9,7 @@ public sealed class BindingTableTests
     {
         using var state = new LuaState(_ => null);
         LuaBinder.Bind(state);
-        foreach (var (path, _) in ScriptClasses.Table.Entries)
+        foreach (var (path, _) in ScriptVisibleClassList.Table.Entries)
             Assert.True(state.GetAny(path) is LuaTable or LuaFunction, path);
         state.DoString("""
             assert(Engine.SceneObject and GameHost.Util and AlarmClockItem and System.Collections.List_int)
@@ -19,5 +19,5 @@ public sealed class BindingTableTests
     }
 
     [Fact]
-    public void Every_class_in_the_table_exists() => Assert.Empty(ScriptClasses.Table.Missing);
+    public void Every_class_in_the_table_exists() => Assert.Empty(ScriptVisibleClassList.Table.Missing);
 }

@@ -13,23 +13,23 @@ public sealed unsafe class SdkTests : HeadlessGame
 
     private static readonly List<string> Bugs = [];
 
-    private readonly Dictionary<string, nint> functions = new(PlatformSdkLibrary.Functions);
-    private readonly Action<nint> free = PlatformSdkLibrary.Free;
+    private readonly Dictionary<string, nint> functions = new(NativeSdkCalls.Functions);
+    private readonly Action<nint> free = NativeSdkCalls.Free;
     private readonly List<string?> answers = [];
 
     public override void Dispose()
     {
         foreach (var (name, address) in functions)
-            PlatformSdkLibrary.Functions[name] = address;
-        PlatformSdkLibrary.Free = free;
+            NativeSdkCalls.Functions[name] = address;
+        NativeSdkCalls.Free = free;
         base.Dispose();
     }
 
     [Fact]
     public void SDK_stub_implements_every_library_function()
     {
-        Assert.Equal(127, PlatformSdkLibrary.Functions.Count);
-        using var program = new PEReader(File.OpenRead(typeof(PlatformSdkLibrary).Assembly.Location));
+        Assert.Equal(127, NativeSdkCalls.Functions.Count);
+        using var program = new PEReader(File.OpenRead(typeof(NativeSdkCalls).Assembly.Location));
         var reader = program.GetMetadataReader();
         var called = new List<string>();
         for (var text = MetadataTokens.UserStringHandle(1); !text.IsNil; text = reader.GetNextHandle(text))
@@ -37,13 +37,13 @@ public sealed unsafe class SdkTests : HeadlessGame
                 "^C(Account|BugReport|Device|Dictiona|GameAnalysis|GameVoice|Purchase|Push|Share)(?!Did)[A-Za-z]+$"))
                 called.Add(reader.GetUserString(text));
         Assert.NotEmpty(called);
-        Assert.All(called, name => Assert.Contains(name, PlatformSdkLibrary.Functions.Keys));
+        Assert.All(called, name => Assert.Contains(name, NativeSdkCalls.Functions.Keys));
     }
 
     [Fact]
     public void Callbacks_during_initialization_arrive_once_in_the_next_frame()
     {
-        PlatformSdkLibrary.Functions["CAccountSetCallback"] = (nint)(delegate* unmanaged<nint, void>)&AnswerAtOnce;
+        NativeSdkCalls.Functions["CAccountSetCallback"] = (nint)(delegate* unmanaged<nint, void>)&AnswerAtOnce;
         SDKCenter.GetAccount().DidLoginFinishedCallback = error => answers.Add(error?.ToString());
         Assert.Empty(answers);
         GameHost.Runloop.Instance();
@@ -55,12 +55,12 @@ public sealed unsafe class SdkTests : HeadlessGame
     public void Library_strings_are_freed_exactly_once()
     {
         var freed = 0;
-        PlatformSdkLibrary.Free = text =>
+        NativeSdkCalls.Free = text =>
         {
             freed++;
             free(text);
         };
-        PlatformSdkLibrary.Functions["CGameAnalysisPrepare"] = PlatformSdkLibrary.Functions["CAccountGetName"];
+        NativeSdkCalls.Functions["CGameAnalysisPrepare"] = NativeSdkCalls.Functions["CAccountGetName"];
         SDKCenter.GetGameAnalysis().Prepare();
         var account = SDKCenter.GetAccount();
         Assert.Equal("Guest", account.Name());
@@ -95,7 +95,7 @@ public sealed unsafe class SdkTests : HeadlessGame
     [Fact]
     public void Native_bools_are_true_only_for_1_except_HasNotch()
     {
-        PlatformSdkLibrary.Functions["CAccountIsDefault"] = PlatformSdkLibrary.Functions["CDeviceHasNotchInScreen"] =
+        NativeSdkCalls.Functions["CAccountIsDefault"] = NativeSdkCalls.Functions["CDeviceHasNotchInScreen"] =
             (nint)(delegate* unmanaged<int>)&Two;
         Assert.False(SDKCenter.GetAccount().IsDefault());
         Assert.True(SDKCenter.GetDevice().HasNotchInScreen());
@@ -127,7 +127,7 @@ public sealed unsafe class SdkTests : HeadlessGame
     private static void ListenForBugs()
     {
         Bugs.Clear();
-        PlatformSdkLibrary.Functions["CBugReportReportExceptionWithCategory"] =
+        NativeSdkCalls.Functions["CBugReportReportExceptionWithCategory"] =
             (nint)(delegate* unmanaged<int, nint, nint, nint, void>)&TakeBug;
         SDKCenter.GetInstance();
     }

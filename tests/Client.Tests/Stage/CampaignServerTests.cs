@@ -133,7 +133,8 @@ public sealed class CampaignServerTests : IDisposable
     {
         for (var lies = 0; lies < 3; lies++)
         {
-            var soldiers = Enumerable.Range(0, 9000).Select(i => new { camp = i % 4, corps = 1000 + lies * 100 + i % 90, kind = 1, hp = 1, maxHp = 1 });
+            var soldiers = Enumerable.Range(0, 9000)
+                .Select(i => new { camp = i % 4, corps = 1000 + lies * 100 + i % 90, kind = 1, hp = 1, maxHp = 1 });
             Assert.NotNull(Challenge("tower:1", winner: 2, soldiers));
         }
 

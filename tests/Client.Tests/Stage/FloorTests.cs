@@ -63,8 +63,8 @@ public sealed class FloorTests : IDisposable
         EventManager.Instance.Send(303, new NetMessageEvent { m_Id = 303, m_Retcode = 1, m_Obj = taken });
         Data.NotifyCopyItemVisible(Hoard, true);
         game.Seconds(3.7f);
-        Assert.Equal(26, box.Children.Where(sceneObject => sceneObject.Name.StartsWith("Items_dnf_jinbi"))
-            .DistinctBy(sceneObject => sceneObject.Position).Count());
+        var coins = box.Children.Where(sceneObject => sceneObject.Name.StartsWith("Items_dnf_jinbi"));
+        Assert.Equal(26, coins.DistinctBy(sceneObject => sceneObject.Position).Count());
         game.Seconds(2f);
         Assert.True(box.Exists());
         game.Seconds(0.5f);

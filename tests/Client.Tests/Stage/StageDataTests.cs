@@ -84,8 +84,7 @@ public sealed class StageDataTests : DataTestGame
     [InlineData(Now, 1, "", false)]
     [InlineData(Now, 0, "9,,10", false)]
     [InlineData(Now, 0, "3", true)]
-    public void Run_monsters_are_present_only_during_the_run(
-        int started, int finished, string killed, bool areThere)
+    public void Run_monsters_are_present_only_during_the_run(int started, int finished, string killed, bool areThere)
     {
         Enter();
         var run = $"{{'baseId':1,'floorId':1,'startedTime':{started},'isFinished':{finished},'killedNodes':'{killed}'}}";
@@ -106,8 +105,7 @@ public sealed class StageDataTests : DataTestGame
     [InlineData(0, 0, 50000, true, false)]
     [InlineData(0, 0, 110000, true, false)]
     [InlineData(0, 0, 110001, false, false)]
-    public void Floors_open_after_the_previous_one_of_their_series(
-        int normal, int advanced, int floor, bool isPassed, bool isOpen)
+    public void Floors_open_after_the_previous_one_of_their_series(int normal, int advanced, int floor, bool isPassed, bool isOpen)
     {
         Progress(normal, advanced);
         Assert.Equal((isPassed, isOpen), (data.CheckCopyLevelIsPass(floor), data.GetLevelIsCanGO(floor)));
@@ -118,7 +116,7 @@ public sealed class StageDataTests : DataTestGame
     {
         Enter();
         data.IsInCopy = true;
-        Assert.Equal(new FloorNodeDutyMarkers(DutyTipEffect.ShockGray, null), SignsOf(Person));
+        Assert.Equal(new DungeonNodeDutyDisplay(DutyTipEffect.ShockGray, null), SignsOf(Person));
         Tell(2, TaskState.CanAccept);
         Assert.Equal(DutyTipEffect.ShockBlue, SignsOf(Person).Tip);
         Tell(Duty, TaskState.CanAccept);
@@ -126,7 +124,7 @@ public sealed class StageDataTests : DataTestGame
 
         var duty = Tell(Duty, TaskState.Accepted);
         Assert.Contains(Waiting, Shown);
-        Assert.Equal(new FloorNodeDutyMarkers(DutyTipEffect.QuestionYellow, CopyItemBehaviour.MustBeBeaten), SignsOf(Monster));
+        Assert.Equal(new DungeonNodeDutyDisplay(DutyTipEffect.QuestionYellow, CopyItemBehaviour.MustBeBeaten), SignsOf(Monster));
         Assert.Equal((DutyTipEffect.ShockBlue, false), (SignsOf(Person).Tip, data.DutyCanFinish_Chk(duty, Monster)));
 
         Receive(653, """
@@ -188,6 +186,6 @@ public sealed class StageDataTests : DataTestGame
         return duty;
     }
 
-    private FloorNodeDutyMarkers SignsOf(int node) =>
-        FloorNodeDutyMarkers.ForNode(InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!, data);
+    private DungeonNodeDutyDisplay SignsOf(int node) =>
+        DungeonNodeDutyDisplay.ForNode(InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!, data);
 }

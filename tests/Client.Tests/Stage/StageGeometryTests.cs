@@ -8,6 +8,7 @@ public sealed class StageGeometryTests : HeadlessGame
     [Theory]
     [InlineData("0 0, 0.9 0", "")]
     [InlineData("0 0, 10 0", "1 0, 3 0, 5 0, 7 0")]
+    [InlineData("0 0, 0.5 0, 0.8 0, 10 0", "1 0, 3 0, 5 0, 7 0")]
     [InlineData("0 0, 4.5 0, 4.5 6", "1 0, 3 0, 4.5 0.5, 4.5 2.5")]
     public void Path_markers_are_two_units_apart_and_skip_the_goal(string corners, string steps) =>
         Assert.Equal(Points(steps), DungeonPathMarkers.PointsAlong(Points(corners)));
@@ -15,15 +16,15 @@ public sealed class StageGeometryTests : HeadlessGame
     [Fact]
     public void Nodes_load_in_rings_that_are_recomputed_on_changes()
     {
-        var queue = new FloorNodeLoadQueue();
+        var distance = new DungeonNodesByDistance();
         foreach (var x in new[] { 80, 26, 25, 60 })
-            queue.Add(new LoadCopyItem(x, new Vector3(x, 0f, 0f), []));
+            distance.Add(new LoadCopyItem(x, new Vector3(x, 0f, 0f), []));
         Assert.Equal(["25", "26"], [Next(0f), Next(0f)]);
-        queue.Add(new LoadCopyItem(1, Vector3.UnitX, []));
+        distance.Add(new LoadCopyItem(1, Vector3.UnitX, []));
         Assert.Equal(["60 80", "", "", "1", "none"], Enumerable.Range(0, 5).Select(_ => Next(80f)));
 
         string Next(float x) =>
-            queue.NextRing(new Vector3(x, 0f, 0f)) is { } ring ? string.Join(' ', ring.Select(item => item.key)) : "none";
+            distance.NextRing(new Vector3(x, 0f, 0f)) is { } ring ? string.Join(' ', ring.Select(item => item.key)) : "none";
     }
 
     [Fact]
@@ -53,7 +54,7 @@ public sealed class StageGeometryTests : HeadlessGame
     private static Vector3[] Points(string text) =>
     [
         .. text.Split(", ", StringSplitOptions.RemoveEmptyEntries)
-        .Select(point => point.Split(' ').Select(FieldValueParser.Float).ToArray())
+            .Select(point => point.Split(' ').Select(FieldValueParser.Float).ToArray())
             .Select(point => new Vector3(point[0], 0f, point[1])),
     ];
 }

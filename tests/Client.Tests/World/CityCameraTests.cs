@@ -38,7 +38,7 @@ public sealed class CityCameraTests : DataTestGame
     public void Only_listed_buildings_clicked_without_cover_are_reported(string from, string to, bool isCovered, string told)
     {
         if (isCovered)
-            Game.Ui.Add(new UiShape()).Fill();
+            Game.Ui.Add(new UiRoundedRect()).Fill();
         TestPlayerInput.Drag(Seen(from), Seen(to));
         Assert.Equal(told, Heard());
 
@@ -80,7 +80,7 @@ public sealed class CityCameraTests : DataTestGame
     [InlineData("button", 55, false)]
     public void Long_presses_on_unnamed_objects_pan_the_camera(string name, int framesHeld, bool pans)
     {
-        Game.Ui.Add(new UiShape { Name = name }).Fill();
+        Game.Ui.Add(new UiRoundedRect { Name = name }).Fill();
         eye.Add<ControlCamera>();
         Input.MovePointer(new Vector2(100f));
         Input.Press(MouseButton.Left);

@@ -23,7 +23,7 @@ internal sealed class TestWorld : IDisposable
 
     public TestWorld(float size = 1f, float turn = 0f)
     {
-        var tile = TerrainTileFormat.Write(new TerrainData(2, new Vector3(10f, 1f, 10f), new float[4]));
+        var tile = TerrainTileSerializer.Write(new TerrainData(2, new Vector3(10f, 1f, 10f), new float[4]));
         int[] cells = [2, 3, 10, 11, 12, 20];
         Package = new TestPackage(
         [

@@ -9,8 +9,8 @@ public sealed class WorldBuildTests
 {
     private const string Island = """
         {
-          "Blocks": 4, "Sea": 4,
-          "Climates": [{ "Woods": 0.7, "Trees": ["tree"] }],
+          "Blocks": 4, "SeaWidth": 4,
+          "Climates": [{ "WoodedFraction": 0.7, "Trees": ["tree"] }],
           "Rivers": [{ "Width": 2, "Points": [[27, 0], [26, 20], [28, 40]] }],
           "Roads": [{ "Width": 1, "Points": [[12, 15], [32, 15]] }],
           "Mountains": [{ "Width": 9, "Points": [[10, 28], [22, 30]] }],
@@ -43,8 +43,8 @@ public sealed class WorldBuildTests
         Assert.Equal(0f, Vector2.Distance(new Vector2(26f, 15f), Assert.Single(things["bridge"]).Position.ToGround()), 1f);
         Assert.Equal(0f, HeightAt(18f, 27f), 0.01f);
         Assert.True(HeightAt(12f, 28f) > 1f);
-        Assert.Equal((int)WorldMapDefinition.WorldGroundType.Water, SlgCamAreaCheckBehaviour.GetGroundCellType(26, 20));
-        Assert.Equal((int)WorldMapDefinition.WorldGroundType.Mountain, SlgCamAreaCheckBehaviour.GetGroundCellType(12, 28));
+        Assert.Equal((int)WorldMapTerrainDefinition.WorldMapGroundType.Water, SlgCamAreaCheckBehaviour.GetGroundCellType(26, 20));
+        Assert.Equal((int)WorldMapTerrainDefinition.WorldMapGroundType.Mountain, SlgCamAreaCheckBehaviour.GetGroundCellType(12, 28));
 
         TerrainData Tile(int column, int row) => ResourceLoad.LoadResource<TerrainData>(streamer.GetTerrainPath(column, row))!;
 

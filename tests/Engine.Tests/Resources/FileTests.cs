@@ -12,7 +12,7 @@ public sealed class FileTests : IDisposable
     [InlineData("res/../b", "b"), InlineData("../b", null), InlineData("res/../../b", null), InlineData("..", null), InlineData("", null)]
     [InlineData("..\\b", null), InlineData(".", null)]
     public void External_names_cannot_leave_their_folder(string name, string? path) =>
-        Assert.Equal(path is null ? null : $"{folder}/{path}", SafePath.Join(folder, name));
+        Assert.Equal(path is null ? null : $"{folder}/{path}", SafePathResolver.Join(folder, name));
 
     [Fact]
     public void Readers_see_complete_files_during_replacement()

@@ -29,8 +29,8 @@ function CriticalOn(ticking, chance, percent)
   return With({ attributesid = SAttribute.Skill_Crit_With_Sequelae, conditionSequelaeid = ticking }, Critical(chance, percent))
 end
 
--- Damage and healing by the receiver's health, for heroes and weapons, which have no attack of their own. "max" is an upper limit in
--- points.
+-- Damage and healing by the receiver's health, for heroes and weapons, which have no attack of their own.
+-- "max" is an upper limit in points.
 
 -- Damage in percent of the maximum health
 function HarmByMaxHealth(percent, max)

@@ -137,8 +137,8 @@ function OnRanks(ranks, effect)
   return With({ customization = mask(ranks) }, effect)
 end
 
--- Returns a value for "immuneBufInfo" of a skill or a binding: harmful effects of these Kinds.SBuffType are not applied, except mighty
--- ones.
+-- Returns a value for "immuneBufInfo" of a skill or a binding:
+-- harmful effects of these Kinds.SBuffType are not applied, except mighty ones.
 function ImmunityTo(...)
   local codes = {}
   for i, buffType in ipairs { ... } do

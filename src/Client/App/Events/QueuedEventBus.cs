@@ -81,8 +81,8 @@ internal sealed class QueuedEventBus(string logName)
     }
 
     /// <summary>
-    /// Delivers all events that have been fired so far to their handlers. Events that are fired by these handlers are delivered by the next
-    /// call.
+    /// Delivers all events that have been fired so far to their handlers. Events that are fired by these handlers
+    /// are delivered by the next call.
     /// </summary>
     public void Process()
     {

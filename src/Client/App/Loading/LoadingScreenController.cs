@@ -36,10 +36,10 @@ public abstract class LoadingScreenController : Manager
     }
 
     /// <summary>
-    /// A target of the progress bar: the bar moves to a percentage within some seconds, and then reports <paramref name="Next"/> to
-    /// <see cref="onLoadingStep"/>.
+    /// A target of the progress bar: the bar moves to a percentage within some seconds,
+    /// and then reports <paramref name="Next"/> to <see cref="onLoadingStep"/>.
     /// </summary>
-    protected readonly record struct LoadingProgressTarget(float Percent, float Seconds, int Next)
+    protected readonly record struct LoadingBarTarget(float Percent, float Seconds, int Next)
     {
         public void Apply() => Levels.SetToProgress(Percent, Seconds, Next);
     }

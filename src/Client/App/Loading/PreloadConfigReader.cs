@@ -21,8 +21,8 @@ internal static class PreloadConfigReader
     private const string HeroSkillEffectsGroup = "battleGodEffect";
 
     /// <summary>
-    /// Returns the names of the resources to preload on this device, by group and in the order of the file. Empty if nothing is to be
-    /// preloaded.
+    /// Returns the names of the resources to preload on this device, by group and in the order of the file.
+    /// Empty if nothing is to be preloaded.
     /// </summary>
     /// <exception cref="FormatException">A level in the file is not a whole number.</exception>
     public static Dictionary<string, List<string>> Read()
@@ -33,7 +33,7 @@ internal static class PreloadConfigReader
         if (battles < 2 || level < 2 || ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true) is not { } file)
             return groups;
         var skills = HeroSkills();
-        foreach (var (name, value) in JsonTextConverter.Parse(file.Bytes)!.AsObject())
+        foreach (var (name, value) in JsonText.Parse(file.Bytes)!.AsObject())
         {
             if (name == FirstBattleGroup || value is not JsonArray rows)
                 continue;

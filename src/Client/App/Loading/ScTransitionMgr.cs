@@ -11,7 +11,7 @@ public sealed class ScTransitionMgr : LoadingScreenController
         if (mapID != (int)SceneName.Transition)
             return;
         if (step == Arrived)
-            new LoadingProgressTarget(0f, 0.01f, Leaving).Apply();
+            new LoadingBarTarget(0f, 0.01f, Leaving).Apply();
         else if (step == Leaving)
             Levels.LoadLevel((int)SceneName.Battle, null, bNeedLoading: true, isReLoading: false);
     }

@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Registry of the game's managers, by name. Most are components of the scene object "GameManager", which survives scene loads. Main thread
-/// only.
+/// Registry of the game's managers, by name. Most are components of the scene object "GameManager",
+/// which survives scene loads. Main thread only.
 /// </summary>
 public static class Facade
 {

@@ -66,8 +66,8 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
     }
 
     /// <summary>
-    /// Replaces the list of template names, and creates the instances again. Does nothing if the names are the same and all instances still
-    /// exist.
+    /// Replaces the list of template names, and creates the instances again.
+    /// Does nothing if the names are the same and all instances still exist.
     /// </summary>
     public void Replace(IReadOnlyList<string> newNames)
     {

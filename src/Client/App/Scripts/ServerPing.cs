@@ -21,7 +21,8 @@ internal sealed class ServerPing
     {
         var finishedPing = ping;
         ping = null;
-        return finishedPing is { IsCompletedSuccessfully: true, Result.Status: IPStatus.Success } ? finishedPing.Result.RoundtripTime
+        return finishedPing is { IsCompletedSuccessfully: true, Result.Status: IPStatus.Success }
+            ? finishedPing.Result.RoundtripTime
             : NoReplyMilliseconds;
     }
 

@@ -4,14 +4,14 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Shakes its camera. Each jolt is relative to the current position, so the camera can be moved during a shake. No displacement remains
-/// afterwards.
+/// Shakes its camera. Each jolt is relative to the current position, so the camera can be moved during a shake.
+/// No displacement remains afterwards.
 /// </summary>
 public sealed class CameraShake : Component
 {
     /// <summary>
-    /// Initial value of <see cref="frameTime"/>, the seconds since the last jolt. It is so long that the first jolt of a shake follows
-    /// immediately.
+    /// Initial value of <see cref="frameTime"/>, the seconds since the last jolt.
+    /// It is so long that the first jolt of a shake follows immediately.
     /// </summary>
     private const float InitialElapsed = 0.03f;
 

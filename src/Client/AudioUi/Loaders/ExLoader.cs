@@ -8,7 +8,7 @@ namespace GameHost;
 /// The game's image loader. Besides package items it loads sprites ("tex://"), files of the game ("clientpic://") and images from the web.
 /// Of a package item it shows the version for the current language, if there is one.
 /// </summary>
-public sealed class ExLoader : UiLoader
+public sealed class ExLoader : UiContentView
 {
     public const string URL_PREFIX = "tex://";
     public const string I18N_PREFIX = "i18n";
@@ -69,11 +69,11 @@ public sealed class ExLoader : UiLoader
             ReportLoadError();
     }
 
-    protected override void FreeExternal(UiTexture texture)
+    protected override void FreeExternal(UiSprite sprite)
     {
-        base.FreeExternal(texture);
-        if (texture is { References: 0, OwnsTexture: true })
-            UiImageFileCache.Release(texture);
+        base.FreeExternal(sprite);
+        if (sprite is { References: 0, OwnsTexture: true })
+            UiImageFileCache.Release(sprite);
     }
 
     protected override void OnDisposed()
@@ -87,8 +87,8 @@ public sealed class ExLoader : UiLoader
 
     private void ShowSprite(string name)
     {
-        if (name.Length > 0 && UiTextureManager.Instance.GetUiTexture(name) is { } texture)
-            Show(texture);
+        if (name.Length > 0 && UiTextureManager.Instance.GetUiTexture(name) is { } sprite)
+            Show(sprite);
         else
             ReportLoadError();
     }
@@ -99,15 +99,15 @@ public sealed class ExLoader : UiLoader
         OnExternalFailed();
     }
 
-    private void Show(UiTexture? texture)
+    private void Show(UiSprite? sprite)
     {
-        if (texture is null)
+        if (sprite is null)
         {
             OnExternalFailed();
             return;
         }
-        texture.References++;
-        OnExternalLoaded(texture);
+        sprite.References++;
+        OnExternalLoaded(sprite);
     }
 
     /// <summary>Shows the image at a web address. It is downloaded only once, and read from its file after that.</summary>
@@ -133,7 +133,7 @@ public sealed class ExLoader : UiLoader
         download.DownLoadImage(new ImageDownload(address, file), DownFunc, EndDownFunc, ErrorDownFunc, texture =>
         {
             if (this.Exists() && Url == address)
-                Show(new UiTexture(texture));
+                Show(new UiSprite(texture));
         });
     }
 }

@@ -5,18 +5,18 @@ namespace GameHost;
 /// <summary>Images from files, shared by loaders that show the same image at the same time.</summary>
 internal static class UiImageFileCache
 {
-    private static readonly PerGame<Dictionary<string, UiTexture>> CachedTextures = new(() => []);
+    private static readonly PerGame<Dictionary<string, UiSprite>> CachedTextures = new(() => []);
 
     /// <summary>Returns the image of a file. Calls <paramref name="read"/> only if no loader shows that image already.</summary>
-    public static UiTexture? Get(string path, Func<string, Texture?> read)
+    public static UiSprite? Get(string path, Func<string, Texture?> read)
     {
         if (CachedTextures.Value.TryGetValue(path, out var known))
             return known;
-        return read(path) is { } texture ? CachedTextures.Value[path] = new UiTexture(texture) : null;
+        return read(path) is { } texture ? CachedTextures.Value[path] = new UiSprite(texture) : null;
     }
 
     /// <summary>Frees an image that no loader shows any more.</summary>
-    public static void Release(UiTexture image)
+    public static void Release(UiSprite image)
     {
         foreach (var (path, shown) in CachedTextures.Value)
             if (shown == image)
@@ -25,8 +25,8 @@ internal static class UiImageFileCache
     }
 
     /// <summary>
-    /// Reads an image file and decodes it; null if the file is missing or not a valid image. The bytes of the file come from the given
-    /// function.
+    /// Reads an image file and decodes it; null if the file is missing or not a valid image.
+    /// The bytes of the file come from the given function.
     /// </summary>
     public static Texture? Read(string path, Func<string, byte[]?> read)
     {

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Content of the file "UI/PackageData".</summary>
-public sealed class UiPackageListFile
+public sealed class UiPackageIndex
 {
     public List<ExPackageDataItem>? target;
 }

@@ -9,8 +9,8 @@ public static partial class ExUIPackage
     private const string ExtensionPackage = "Extension";
 
     /// <summary>
-    /// Font families that the interface packages refer to, each with the font that replaces it. The language is appended to the font's
-    /// name.
+    /// Font families that the interface packages refer to, each with the font that replaces it.
+    /// The language is appended to the font's name.
     /// </summary>
     internal static readonly (string Family, string Font)[] FontFamilies = [("H LT 57", "brelkanxi_"), ("H LT 57 c", "brelkancu_")];
 

@@ -16,7 +16,8 @@ public sealed class UnitSoundManager : Component
     /// <summary>Plays to the end, whatever happens to the soldier.</summary>
     public void onAnimatorSoundPlay3DShot(AnimationEvent clipEvent) => onHitSoundPlay3D(clipEvent.Text, clipEvent.Int);
 
-    public void onAnimatorSoundPlay2D(AnimationEvent clipEvent) => ControllerFor(clipEvent.Text)?.SoundPlay2D(clipEvent.Text!, m_soundSource);
+    public void onAnimatorSoundPlay2D(AnimationEvent clipEvent) =>
+        ControllerFor(clipEvent.Text)?.SoundPlay2D(clipEvent.Text!, m_soundSource);
 
     public void onAnimatorSoundStop3D(AnimationEvent clipEvent) => OnAnimatorSoundStop3D();
 

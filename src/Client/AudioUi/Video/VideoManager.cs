@@ -26,11 +26,11 @@ public sealed class VideoManager : Component
     public VideoPlayer? _mediaPlayer;
 
     private bool isFirstFrameReady;
-    private UiLoader? pLoader;
+    private UiContentView? pLoader;
 
-    public void InitVideoObj(SceneObject obj, UiLoader loader)
+    public void InitVideoObj(SceneObject obj, UiContentView view)
     {
-        (pLoader, _mediaPlayer) = (loader, obj.Add<VideoPlayer>());
+        (pLoader, _mediaPlayer) = (view, obj.Add<VideoPlayer>());
         _mediaPlayer.EventRaised += (player, kind) => OnMediaPlayerEvent(player, kind, 0);
     }
 
@@ -74,13 +74,13 @@ public sealed class VideoManager : Component
             return;
         if (et != VideoEventKind.Started)
             isFirstFrameReady = et == VideoEventKind.FirstFrameReady;
-        ScriptScreenNotifier.Raise(name, new JsonObject());
+        ScriptScreenEventSender.Raise(name, new JsonObject());
     }
 
     public void onSceneInitFinish(int mapID)
     {
         Log.Info($"onSceneInitFinish(int mapID){mapID}");
-        ScriptScreenNotifier.Raise("OnSceneInitFinish", mapID);
+        ScriptScreenEventSender.Raise("OnSceneInitFinish", mapID);
     }
 
     protected override void OnFirstFrame() => Zaro.Event.registerIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));
@@ -94,7 +94,7 @@ public sealed class VideoManager : Component
         if (_mediaPlayer.HasImages == false)
             releaseLoaderTexture();
         else if (isFirstFrameReady && _mediaPlayer.VideoTexture is { IsDestroyed: false } texture && pLoader.Texture?.Texture != texture)
-            pLoader.Texture = new UiTexture(texture);
+            pLoader.Texture = new UiSprite(texture);
     }
 
     private static async Task<byte[]> Download(string address)

@@ -7,7 +7,7 @@ namespace GameHost;
 /// </summary>
 public sealed class ExList : UiComponent
 {
-    public UiLoader background = null!;
+    public UiContentView background = null!;
     public List<UiComponent> items = [];
     public float ItemWidth;
     public float boundTop, boundBottom, boundLeft, boundRight;
@@ -46,7 +46,7 @@ public sealed class ExList : UiComponent
 
     protected override void OnBuilt()
     {
-        background = Child<UiLoader>("background")
+        background = Child<UiContentView>("background")
             ?? throw new InvalidDataException("A stretching list must contain a loader named \"background\".");
         SetWidth(background.Width);
     }

@@ -13,9 +13,9 @@ public static class TweenUtils
     private const float FlipSeconds = 0.5f;
     private const float HalfTurn = 180f;
 
-    private static readonly PerGame<List<(Tween Tween, LuaHandle Handle)>> ActiveHandles = new(() => []);
+    private static readonly PerGame<List<(Tween Tween, LuaReference Handle)>> ActiveHandles = new(() => []);
 
-    private static Tweens Tweens => Game.Current.Tweens;
+    private static TweenRunner Tweens => Game.Current.Tweens;
 
     public static Tween TweenFloat(float start, float end, float duration, LuaFunction? OnUpdate, LuaFunction? OnCompleteCall = null) =>
         Begin(Tweens.Start(start, end, duration, value => Update(OnUpdate, value)).SetEase(Ease.Linear), OnUpdate, OnCompleteCall);
@@ -35,8 +35,8 @@ public static class TweenUtils
     {
         if (OnUpdate is null)
             return;
-        foreach (var (_, handle) in ActiveHandles.Value.FindAll(held => held.Handle.IsSameAs(OnUpdate)))
-            handle.Dispose();
+        foreach (var (_, reference) in ActiveHandles.Value.FindAll(held => held.Handle.IsSameAs(OnUpdate)))
+            reference.Dispose();
         OnUpdate.Dispose();
     }
 
@@ -100,15 +100,15 @@ public static class TweenUtils
         tween.OnComplete(call);
     }
 
-    private static void KeepHandle(Tween tween, LuaHandle? handle)
+    private static void KeepHandle(Tween tween, LuaReference? reference)
     {
-        if (handle is null)
+        if (reference is null)
             return;
-        ActiveHandles.Value.Add((tween, handle));
+        ActiveHandles.Value.Add((tween, reference));
         tween.OnEnded(() =>
         {
-            handle.Dispose();
-            ActiveHandles.Value.Remove((tween, handle));
+            reference.Dispose();
+            ActiveHandles.Value.Remove((tween, reference));
         });
     }
 }

@@ -38,8 +38,7 @@ public sealed partial class SimpleAI
     }
 
     private bool IsArriveTarget(CBuilding gate) =>
-        Vector2.Distance(Owner.Position.ToGround(), gate.Owner.Position.ToGround())
-        <= Unit.m_radius + gate.GetRadius();
+        Vector2.Distance(Owner.Position.ToGround(), gate.Owner.Position.ToGround()) <= Unit.m_radius + gate.GetRadius();
 
     private void AttackGate(CBuilding gate)
     {

@@ -55,8 +55,8 @@ public sealed partial class SimpleAI : Component
     }
 
     /// <summary>
-    /// Makes the unit cast a skill if one is ready. Otherwise it walks to the nearest enemy and attacks it. Returns false if there is no
-    /// enemy.
+    /// Makes the unit cast a skill if one is ready. Otherwise it walks to its target and attacks
+    /// it; without a target, it first chooses the nearest enemy. Returns false if there is none.
     /// </summary>
     private bool Fight()
     {
@@ -127,7 +127,7 @@ public sealed partial class SimpleAI : Component
         return true;
     }
 
-    private static SkillTreeChangeType RequestFor(MoveType move) =>
-        move is MoveType.FixedDistanceAssault or MoveType.Skill_Jump_Back ? SkillTreeChangeType.None
+    private static SkillTreeChangeType RequestFor(MoveType move) => move is MoveType.FixedDistanceAssault or MoveType.Skill_Jump_Back
+        ? SkillTreeChangeType.None
         : BehaviourTreeByMoveType.RequestFor(move);
 }

@@ -16,8 +16,8 @@ internal static class SoldierAiChecks
         unit.UnitIsDead() || unit.Unmovable() || unit.Forbidden_magic() || unit.Immobilize();
 
     /// <summary>
-    /// Whether the unit is one of the enemies that attack the gate in a gate defence battle. They walk along a lane and do not use the
-    /// steering.
+    /// Whether the unit is one of the enemies that attack the gate in a gate defence battle.
+    /// They walk along a lane and do not use the steering.
     /// </summary>
     public static bool FollowsGateLane(this CUnit unit) =>
         unit.m_camp == CampIds.Enemy && BattleResourcesManager.Instance.IsTowerDefence;

@@ -61,7 +61,7 @@ public sealed partial class BattleWarriorManager
     /// </summary>
     public bool ParseGuildBossUnitInfo(UnitSquareInfo square, int nCamp, int nCorpsId, CorpsData? nCorpsData, int nBattleType)
     {
-        using var state = ScriptTableReader.CallForTable("GlobalFunc", "GetGuildCorpsInfo", square._placeID);
+        using var state = ScriptTableHelper.CallForTable("GlobalFunc", "GetGuildCorpsInfo", square._placeID);
         if (state is null)
         {
             Log.Error("find not battleDataTable data ");
@@ -80,7 +80,7 @@ public sealed partial class BattleWarriorManager
         ParseUnitInfo(square, nCamp, nCorpsId, nCorpsData, nBattleType);
         if (nCamp != (int)Camp.Enemy)
             return;
-        using var state = ScriptTableReader.CallForTable("GlobalFunc", "GetMagicBattleHp", square._placeID, nCamp);
+        using var state = ScriptTableHelper.CallForTable("GlobalFunc", "GetMagicBattleHp", square._placeID, nCamp);
         if (state is null)
         {
             Log.Error($"GlobalFunc.GetMagicBattleHp returned nothing for place {square._placeID}. Its enemies start unwounded.");

@@ -25,8 +25,8 @@ public sealed partial class BattleWarriorManager
     public UnitInfo? GetWarriorData(int wid) => WarriorDataDic.GetValueOrDefault(wid);
 
     /// <summary>
-    /// Loads the soldier models once per run, after the skills. Returns false if the scripts have none. Invalid rows are logged and
-    /// skipped.
+    /// Loads the soldier models once per run, after the skills. Returns false if the scripts have none. Invalid
+    /// rows are logged and skipped.
     /// </summary>
     public bool InitConfigs()
     {
@@ -42,7 +42,7 @@ public sealed partial class BattleWarriorManager
             return false;
         var count = Util.GetLuaTableValue<int>(info, "lenght");
         for (var i = 1; i <= count; i++)
-            ScriptTableRowReader.ReadRows(SoldierModule, "id", find.Invoke<int, object?>(i), Add);
+            ScriptTableRowVisitor.ReadRows(SoldierModule, "id", find.Invoke<int, object?>(i), Add);
         return true;
     }
 
@@ -50,7 +50,7 @@ public sealed partial class BattleWarriorManager
     {
         if (model < 1)
             return;
-        var soldier = RecordReader<UnitInfo>.Read(new UnitInfo(), new LuaTableFieldValueSource(row));
+        var soldier = RecordReader<UnitInfo>.Read(new UnitInfo(), new LuaTableRecordFieldSource(row));
         soldier._skillList = [.. SkillKeys.Select(key => Util.GetLuaTableValue<int>(row, key))];
         SortSkills(soldier);
         if (!WarriorDataDic.TryAdd(model, soldier))

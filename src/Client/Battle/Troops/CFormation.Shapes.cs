@@ -16,7 +16,7 @@ public sealed partial class CFormation
         CFormationType.Will => anchor + RandomPosition(space),
         CFormationType.Line => anchor + Vector3.UnitZ * space * (index - captainIndex),
         CFormationType.Square =>
-        anchor + space * (PositionInRanks(index, (int)MathF.Sqrt(total)) - PositionInRanks(captainIndex, (int)MathF.Sqrt(total))),
+            anchor + space * (PositionInRanks(index, (int)MathF.Sqrt(total)) - PositionInRanks(captainIndex, (int)MathF.Sqrt(total))),
         CFormationType.Rank => anchor + space * (PositionInRanks(index, RankWidth) - PositionInRanks(captainIndex, RankWidth)),
         CFormationType.Circle => anchor + space * (PositionOnCircle(index, total) - PositionOnCircle(captainIndex, total)),
         CFormationType.Surround when index == captainIndex => anchor,

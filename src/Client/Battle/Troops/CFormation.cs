@@ -31,7 +31,7 @@ public sealed partial class CFormation
             Log.Info("Formations are already loaded.");
             return true;
         }
-        return ScriptTableRowReader.ReadRows(luaTable, "eid", Add);
+        return ScriptTableRowVisitor.ReadRows(luaTable, "eid", Add);
     }
 
     public int GetEmbattleCount(int eid) => formations.GetValueOrDefault(eid)?._count ?? 0;
@@ -84,7 +84,7 @@ public sealed partial class CFormation
 
     private void Add(int eid, LuaTable row)
     {
-        var formation = RecordReader<EmbattleStruct>.Read(new EmbattleStruct(), new LuaTableFieldValueSource(row));
+        var formation = RecordReader<EmbattleStruct>.Read(new EmbattleStruct(), new LuaTableRecordFieldSource(row));
         for (var slot = 1; slot <= formation._maxCount; slot++)
             formation._valueList.Add(Util.ConvertScriptValue<int>(row[slot] ?? throw new FormatException($"slot {slot} has no group")));
         if (!formations.TryAdd(eid, formation))

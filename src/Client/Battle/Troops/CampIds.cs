@@ -10,8 +10,8 @@ public static class CampIds
     public const int Enemy = (int)Camp.Enemy;
 
     /// <summary>
-    /// Camp number under which the object pools hold the soldiers of summoned and reinforcing troops. Such troops fight for one of the two
-    /// camps.
+    /// Camp number under which the object pools hold the soldiers of summoned and reinforcing troops.
+    /// Such troops fight for one of the two camps.
     /// </summary>
     public const int Support = 3;
 

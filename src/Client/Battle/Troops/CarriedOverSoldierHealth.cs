@@ -42,6 +42,9 @@ internal sealed class CarriedOverSoldierHealth
     }
 
     private static int[] ReadNumbers(LuaTable state, string key) =>
-        [.. (Util.GetLuaTableValue<string>(state, key) ?? "").Split('#', StringSplitOptions.RemoveEmptyEntries)
-        .Select(FieldValueParser.Int)];
+    [
+        .. (Util.GetLuaTableValue<string>(state, key) ?? "")
+            .Split('#', StringSplitOptions.RemoveEmptyEntries)
+            .Select(FieldValueParser.Int),
+    ];
 }

@@ -5,73 +5,73 @@ public sealed class UnitInfo
 {
     private static readonly Action<UnitInfo, UnitInfo> CopyAll = RecordCopierCompiler.CreateCopier<UnitInfo>(_ => true);
     private static readonly Action<UnitInfo, UnitInfo> CopyWithoutSlotFields =
-        RecordCopierCompiler.CreateCopier<UnitInfo>(field => !field.IsDefined(typeof(TroopSlotFieldAttribute), inherit: false));
+        RecordCopierCompiler.CreateCopier<UnitInfo>(field => !field.IsDefined(typeof(TroopSlotOwnedFieldAttribute), inherit: false));
 
     /// <summary>Server id of this soldier in the records of wounded soldiers.</summary>
-    [TroopSlotField] public int _serverId;
+    [TroopSlotOwnedField] public int _serverId;
 
-    [TroopSlotField] public int _uid;
-    [SourceKey("utype")] public int _utype;
+    [TroopSlotOwnedField] public int _uid;
+    [RecordFieldKey("utype")] public int _utype;
 
     /// <summary>Model id; 0 or less for an empty slot.</summary>
-    [SourceKey("id"), TroopSlotField] public int _modeid;
+    [RecordFieldKey("id"), TroopSlotOwnedField] public int _modeid;
 
     public string? _name;
-    [TroopSlotField] public int _camp;
-    [SourceKey("speed")] public float _speed;
+    [TroopSlotOwnedField] public int _camp;
+    [RecordFieldKey("speed")] public float _speed;
 
     /// <summary>Name of the model and of its object pool.</summary>
-    [SourceKey("modeName")] public string? _modeName;
+    [RecordFieldKey("modeName")] public string? _modeName;
 
-    [SourceKey("path"), TroopSlotField] public string? _path;
+    [RecordFieldKey("path"), TroopSlotOwnedField] public string? _path;
 
     /// <summary>Class name of the unit.</summary>
-    [SourceKey("scriptName")] public string? _scriptName;
+    [RecordFieldKey("scriptName")] public string? _scriptName;
 
-    [SourceKey("scale")] public float _scale;
-    [SourceKey("race"), TroopSlotField] public int _race;
+    [RecordFieldKey("scale")] public float _scale;
+    [RecordFieldKey("race"), TroopSlotOwnedField] public int _race;
 
     /// <summary>A <see cref="MilitaryRank"/>.</summary>
-    [SourceKey("leader")] public int _leader;
+    [RecordFieldKey("leader")] public int _leader;
 
     /// <summary>Units with the same number can act together.</summary>
-    [SourceKey("fetter")] public int _fetter;
+    [RecordFieldKey("fetter")] public int _fetter;
 
     /// <summary>The <see cref="Army_Type"/> of the corps.</summary>
-    [TroopSlotField] public int _numbering;
+    [TroopSlotOwnedField] public int _numbering;
 
-    [TroopSlotField] public int _activate;
+    [TroopSlotOwnedField] public int _activate;
 
     /// <summary>1 for a unit that stays inactive until its corps calls it.</summary>
-    [TroopSlotField] public int _summon;
+    [TroopSlotOwnedField] public int _summon;
 
     /// <summary>Seconds, or <see cref="CunitBase.UnlimitedLifeTime"/>.</summary>
     public float _lifeTime = CunitBase.UnlimitedLifeTime;
 
-    [TroopSlotField] public bool _bossTroop;
-    [SourceKey("hp")] public int _hp;
-    [SourceKey("hp"), TroopSlotField] public int _maxHp;
-    [SourceKey("mp")] public int _mp;
-    [SourceKey("mp"), TroopSlotField] public int _maxMp;
-    [SourceKey("radius")] public float _radius;
+    [TroopSlotOwnedField] public bool _bossTroop;
+    [RecordFieldKey("hp")] public int _hp;
+    [RecordFieldKey("hp"), TroopSlotOwnedField] public int _maxHp;
+    [RecordFieldKey("mp")] public int _mp;
+    [RecordFieldKey("mp"), TroopSlotOwnedField] public int _maxMp;
+    [RecordFieldKey("radius")] public float _radius;
 
     /// <summary>Configured value only: the common attack determines the actual range.</summary>
-    [SourceKey("attackDis")] public float _attackDis;
+    [RecordFieldKey("attackDis")] public float _attackDis;
 
-    [SourceKey("guardDis")] public float _guardDis;
-    [SourceKey("height")] public float _height;
+    [RecordFieldKey("guardDis")] public float _guardDis;
+    [RecordFieldKey("height")] public float _height;
 
     /// <summary>Height of the health bar.</summary>
-    [SourceKey("hpHeight")] public float _hpHeight;
+    [RecordFieldKey("hpHeight")] public float _hpHeight;
 
     public int _soldierId;
-    [SourceKey("atk")] public int _atk;
-    [SourceKey("def")] public int _def;
-    [SourceKey("mDef")] public int _mDef;
-    [SourceKey("atk")] public int _baseAtk;
-    [SourceKey("hp")] public int _baseHp;
-    [SourceKey("def")] public int _baseDef;
-    [SourceKey("atkSpeed")] public float _baseAtkSpeed;
+    [RecordFieldKey("atk")] public int _atk;
+    [RecordFieldKey("def")] public int _def;
+    [RecordFieldKey("mDef")] public int _mDef;
+    [RecordFieldKey("atk")] public int _baseAtk;
+    [RecordFieldKey("hp")] public int _baseHp;
+    [RecordFieldKey("def")] public int _baseDef;
+    [RecordFieldKey("atkSpeed")] public float _baseAtkSpeed;
     public float _crit;
     public float _defCrit;
     public float _hit;
@@ -90,41 +90,41 @@ public sealed class UnitInfo
     public int _blockReducePercent;
     public float _tenacity;
     public float _tenacityBite;
-    [TroopSlotField] public int _defGrow;
-    [SourceKey("proportion")] public int _proportion;
+    [TroopSlotOwnedField] public int _defGrow;
+    [RecordFieldKey("proportion")] public int _proportion;
 
     /// <summary>
     /// Group of the corps: 1 to 5, or 99 for summoned soldiers. Determines the slots that the unit can take in the formation.
     /// </summary>
-    [TroopSlotField] public int _stanceMarker;
+    [TroopSlotOwnedField] public int _stanceMarker;
 
     /// <summary>Active skills by slot. Slot 0 is the common attack.</summary>
-    [TroopSlotField] public Dictionary<int, int>? _skillTreeDic;
+    [TroopSlotOwnedField] public Dictionary<int, int>? _skillTreeDic;
 
     /// <summary>Passive skills by slot.</summary>
-    [TroopSlotField] public Dictionary<int, int>? _passivitySkillTreeDic;
+    [TroopSlotOwnedField] public Dictionary<int, int>? _passivitySkillTreeDic;
 
     /// <summary>Packed skill levels by skill id; see <see cref="PackedUpgradeLevels"/>.</summary>
-    [TroopSlotField] public Dictionary<int, int>? _skillInfoExtDic;
+    [TroopSlotOwnedField] public Dictionary<int, int>? _skillInfoExtDic;
 
     /// <summary>Resistance to being pushed aside while moving; <see cref="_stopCollision"/> is the same while standing.</summary>
-    [SourceKey("moveCollision")] public int _moveCollision;
+    [RecordFieldKey("moveCollision")] public int _moveCollision;
 
-    [SourceKey("stopCollision")] public int _stopCollision;
-    [SourceKey("collisionRadius")] public float _collisionRadius;
-    [SourceKey("baseBehaviorTree1")] public string? _baseBehaviorTree1;
-    [SourceKey("baseBehaviorTree2")] public string? _baseBehaviorTree2;
-    [SourceKey("ExtBehaviorTree1")] public string? _ExtBehaviorTree1;
-    [SourceKey("ExtBehaviorTree2")] public string? _ExtBehaviorTree2;
-    [SourceKey("ExtBehaviorTree3")] public string? _ExtBehaviorTree3;
+    [RecordFieldKey("stopCollision")] public int _stopCollision;
+    [RecordFieldKey("collisionRadius")] public float _collisionRadius;
+    [RecordFieldKey("baseBehaviorTree1")] public string? _baseBehaviorTree1;
+    [RecordFieldKey("baseBehaviorTree2")] public string? _baseBehaviorTree2;
+    [RecordFieldKey("ExtBehaviorTree1")] public string? _ExtBehaviorTree1;
+    [RecordFieldKey("ExtBehaviorTree2")] public string? _ExtBehaviorTree2;
+    [RecordFieldKey("ExtBehaviorTree3")] public string? _ExtBehaviorTree3;
 
     /// <summary>"0" for none.</summary>
-    [SourceKey("AIScriptName")] public string? _AIScriptName;
+    [RecordFieldKey("AIScriptName")] public string? _AIScriptName;
 
-    [SourceKey("ProfessionalSkill")] public int _ProfessionalSkill;
+    [RecordFieldKey("ProfessionalSkill")] public int _ProfessionalSkill;
 
     /// <summary>The twelve skill ids, in the order of the configuration.</summary>
-    [TroopSlotField] public List<int>? _skillList;
+    [TroopSlotOwnedField] public List<int>? _skillList;
 
     public UnitInfo()
     {
@@ -159,5 +159,5 @@ public sealed class UnitInfo
 
     /// <summary>Marks a field that belongs to the slot in the troop, not to the kind of soldier that fills it.</summary>
     [AttributeUsage(AttributeTargets.Field)]
-    private sealed class TroopSlotFieldAttribute : Attribute;
+    private sealed class TroopSlotOwnedFieldAttribute : Attribute;
 }

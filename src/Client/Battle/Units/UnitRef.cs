@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A reference to a soldier that can be kept over time. Figures are pooled: when that of the soldier is reused, <see cref="Unit"/> becomes
-/// null.
+/// A reference to a soldier that can be kept over time. Figures are pooled: when that of the soldier is reused,
+/// <see cref="Unit"/> becomes null.
 /// </summary>
 public readonly struct UnitRef(CUnit? unit)
 {

@@ -58,7 +58,7 @@ public sealed partial class CorpsDataManager
 
     private void AddLineUp()
     {
-        using var lineUp = ScriptTableReader.CallForTable("GlobalFunc", "GetPvpEmbattleData");
+        using var lineUp = ScriptTableHelper.CallForTable("GlobalFunc", "GetPvpEmbattleData");
         opponentCorps.AddRange(OpponentCorpsFactory.CorpsOf(lineUp));
         AddOpponentWeapons(OpponentCorpsFactory.WeaponsOf(lineUp));
     }
@@ -213,9 +213,9 @@ public sealed partial class CorpsDataManager
     public CorpsSkillData getCorpsSkillData(int skillId, int level, int breakLevel, int star, int corpsId)
     {
         (shownSkill.Name, shownSkill.Des) = ("", "");
-        if (SkillAtLevel.Create(skillId, level, breakLevel, star) is not { } skill)
+        if (SkillDisplayInfo.Create(skillId, level, breakLevel, star) is not { } skill)
             return shownSkill;
-        using var texts = ScriptTableReader.CallForTable("CorpsDataMgr", "GetSkillDes", skill.Id, level, breakLevel, star, corpsId);
+        using var texts = ScriptTableHelper.CallForTable("CorpsDataMgr", "GetSkillDes", skill.Id, level, breakLevel, star, corpsId);
         if (texts is null)
             return shownSkill;
         shownSkill.Name = Util.GetLuaTableValue<string>(texts, "name") ?? "";

@@ -5,8 +5,8 @@ public sealed partial class CorpsDataManager : Manager
 {
     private readonly CorpsRoster own = new(isOwn: true);
     private readonly CorpsRoster enemy = new(isOwn: false);
-    private readonly ServerRecordMap<CorpsHeartsWashEvent> washEvents = new(e => e.eventId);
-    private readonly ServerRecordMap<CorpsRaceData> races = new(r => r.raceId);
+    private readonly ServerSyncedRecordMap<CorpsHeartsWashEvent> washEvents = new(e => e.eventId);
+    private readonly ServerSyncedRecordMap<CorpsRaceData> races = new(r => r.raceId);
 
     private ConfigManager config = null!;
 
@@ -14,16 +14,16 @@ public sealed partial class CorpsDataManager : Manager
     {
         config = InstanceManager.Config;
         FindPools();
-        ServerMessageListener.Listen(ServerMessageId.Army, data => own.Replace(data, "soldiers", "soulHearts"));
-        ServerMessageListener.Listen(ServerMessageId.CorpsChanged, data => own.Corps.Apply(data, "corpsItem"));
-        ServerMessageListener.Listen(ServerMessageId.SoldierChanged, data => own.Soldiers.Apply(data, "soldierItem"));
-        ServerMessageListener.Listen(ServerMessageId.EquipmentChanged, data => own.Equips.Apply(data, "equipItem"));
-        ServerMessageListener.Listen(ServerMessageId.HeartWashes, data => washEvents.AddAll(data.Member("events")));
-        ServerMessageListener.Listen(ServerMessageId.HeartWashChanged, data => washEvents.Apply(data, "event"));
-        ServerMessageListener.Listen(ServerMessageId.RaceScores, data => races.Replace(data.Member("raceScores")));
-        ServerMessageListener.Listen(ServerMessageId.RaceScoreChanged, data => races.Apply(data, "raceScore"));
-        ServerMessageListener.Listen(ServerMessageId.ArenaOpponent, ReadArenaOpponent);
-        ServerMessageListener.Listen(ServerMessageId.Opponent, data => ReadOpponent(data, "isRobot", "soldier", "soulHeart"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Army, data => own.Replace(data, "soldiers", "soulHearts"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.CorpsChanged, data => own.Corps.Apply(data, "corpsItem"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.SoldierChanged, data => own.Soldiers.Apply(data, "soldierItem"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.EquipmentChanged, data => own.Equips.Apply(data, "equipItem"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.HeartWashes, data => washEvents.AddAll(data.Member("events")));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.HeartWashChanged, data => washEvents.Apply(data, "event"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.RaceScores, data => races.Replace(data.Member("raceScores")));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.RaceScoreChanged, data => races.Apply(data, "raceScore"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.ArenaOpponent, ReadArenaOpponent);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Opponent, data => ReadOpponent(data, "isRobot", "soldier", "soulHeart"));
         InitEmbattleTable();
         Owner.SurvivesSceneLoads = true;
     }

@@ -14,20 +14,20 @@ public sealed class CorpsRoster
     public CorpsRoster(bool isOwn)
     {
         this.isOwn = isOwn;
-        Corps = new ServerRecordMap<CorpsData>(c => c.CorpsId) { Read = ReadCorps };
+        Corps = new ServerSyncedRecordMap<CorpsData>(c => c.CorpsId) { Read = ReadCorps };
     }
 
-    public ServerRecordMap<SoldierData> Soldiers { get; } = new(s => s.SoldierId);
+    public ServerSyncedRecordMap<SoldierData> Soldiers { get; } = new(s => s.SoldierId);
 
-    public ServerRecordMap<CorpsData> Corps { get; }
+    public ServerSyncedRecordMap<CorpsData> Corps { get; }
 
-    public ServerRecordMap<CorpsEquipData> Equips { get; } = new(e => e.EquipId) { KeepsExisting = true };
+    public ServerSyncedRecordMap<CorpsEquipData> Equips { get; } = new(e => e.EquipId) { KeepsExisting = true };
 
-    public ServerRecordMap<CorpsSoulHeartsData> SoulHearts { get; } = new(h => h.SoulHeartId) { Read = ReadSoulHeart };
+    public ServerSyncedRecordMap<CorpsSoulHeartsData> SoulHearts { get; } = new(h => h.SoulHeartId) { Read = ReadSoulHeart };
 
     /// <summary>
-    /// Replaces all corps, soldiers and equipment by those of a server message. The soldiers are read first, because each corps gets its
-    /// skill levels from them.
+    /// Replaces all soldiers, corps, equipment and soul hearts by those of a server message. The soldiers are read first, because each
+    /// corps gets its skill levels from them.
     /// </summary>
     public void Replace(JsonObject data, string soldiersKey, string soulHeartsKey)
     {
@@ -45,7 +45,7 @@ public sealed class CorpsRoster
         SoulHearts.Records.Clear();
     }
 
-    private void ReadCorps(CorpsData corps, IFieldValueSource item, bool isNew)
+    private void ReadCorps(CorpsData corps, IRecordFieldSource item, bool isNew)
     {
         var (level, exp, advance) = (corps.Lv, corps.Exp, corps.advLv);
         RecordReader<CorpsData>.Read(corps, item);
@@ -64,7 +64,7 @@ public sealed class CorpsRoster
     /// Reads which soldiers a corps has from a server message, and copies the skill levels of the last known one to the corps. Messages of
     /// the magic tower contain a list of ids for each slot, of which the first is used.
     /// </summary>
-    private void ReadSoldiers(CorpsData corps, IFieldValueSource item)
+    private void ReadSoldiers(CorpsData corps, IRecordFieldSource item)
     {
         for (var slot = 1; slot <= CorpsData.SoldierSlots; slot++)
         {
@@ -78,7 +78,7 @@ public sealed class CorpsRoster
         }
     }
 
-    private static void ReadStars(CorpsData corps, IFieldValueSource item)
+    private static void ReadStars(CorpsData corps, IRecordFieldSource item)
     {
         for (var skill = 1; skill <= CorpsData.Skills; skill++)
         {
@@ -87,7 +87,7 @@ public sealed class CorpsRoster
         }
     }
 
-    private static void ReadSoulHeart(CorpsSoulHeartsData heart, IFieldValueSource item, bool isNew)
+    private static void ReadSoulHeart(CorpsSoulHeartsData heart, IRecordFieldSource item, bool isNew)
     {
         RecordReader<CorpsSoulHeartsData>.Read(heart, item);
         if (item.Text("washDataList") is not null)

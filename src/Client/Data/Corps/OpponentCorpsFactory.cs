@@ -13,7 +13,7 @@ internal static class OpponentCorpsFactory
     public static IEnumerable<CorpsData> CorpsOf(CopyNpcGroupInfo group) =>
         group.MonsIdDic.Where(slot => slot.Value >= 1).Select(slot => new CorpsData(slot.Value, 0, slot.Key, group));
 
-    public static IEnumerable<CorpsData> CorpsOf(LuaTable? lineUp) => ScriptTableReader.Rows(lineUp, "pvpData").Select(row => new CorpsData
+    public static IEnumerable<CorpsData> CorpsOf(LuaTable? lineUp) => ScriptTableHelper.Rows(lineUp, "pvpData").Select(row => new CorpsData
     {
         CorpsId = Int(row, "CorpsId"),
         BaseId = Int(row, "BaseId"),
@@ -27,8 +27,8 @@ internal static class OpponentCorpsFactory
     });
 
     /// <summary>
-    /// Returns the skill id and the level (see <see cref="PackedUpgradeLevels"/>) of a monster group's four weapons. Empty weapon slots are
-    /// included.
+    /// Returns the skill id and the level (see <see cref="PackedUpgradeLevels"/>) of a monster group's four weapons.
+    /// Empty weapon slots are included.
     /// </summary>
     public static (int Skill, int Level)[] WeaponsOf(CopyNpcGroupInfo group) =>
     [
@@ -38,7 +38,7 @@ internal static class OpponentCorpsFactory
 
     public static (int Skill, int Level)[] WeaponsOf(LuaTable? lineUp) =>
     [
-        .. ScriptTableReader.Rows(lineUp, "pvpWeaponData").Take(WeaponSlots)
+        .. ScriptTableHelper.Rows(lineUp, "pvpWeaponData").Take(WeaponSlots)
             .Select(row => (Int(row, "weaponSkillId"), PackedUpgradeLevels.Pack(Int(row, "Lv"), Int(row, "AdvLv"), Int(row, "Star")))),
     ];
 

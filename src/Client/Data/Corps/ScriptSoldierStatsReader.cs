@@ -5,7 +5,7 @@ internal static class ScriptSoldierStatsReader
 {
     public static void Fill(UnitInfo unit, CorpsData corps, int soldierId, int camp)
     {
-        using var numbers = ScriptTableReader.CallForTable("CorpsDataMgr", "GetSoldierData", corps.CorpsId, soldierId, corps.Star, camp);
+        using var numbers = ScriptTableHelper.CallForTable("CorpsDataMgr", "GetSoldierData", corps.CorpsId, soldierId, corps.Star, camp);
         if (numbers is null)
             return;
         unit._soldierId = soldierId;

@@ -20,9 +20,9 @@ internal sealed class TowerSurvivors
     public void Read()
     {
         Clear();
-        using var info = ScriptTableReader.CallForTable("MagicTowerDataMgr", "GetMagicBattleInfo");
-        own.AddRange(ScriptTableReader.Rows(info, "selfDetail").Select(ReadReport));
-        enemy.AddRange(ScriptTableReader.Rows(info, "targetDetail").Select(ReadReport));
+        using var info = ScriptTableHelper.CallForTable("MagicTowerDataMgr", "GetMagicBattleInfo");
+        own.AddRange(ScriptTableHelper.Rows(info, "selfDetail").Select(ReadReport));
+        enemy.AddRange(ScriptTableHelper.Rows(info, "targetDetail").Select(ReadReport));
     }
 
     /// <summary>
@@ -65,7 +65,7 @@ internal sealed class TowerSurvivors
             _destructionStatus = Util.GetLuaTableValue<int>(row, "_destructionStatus") != 0,
         };
         if (!report._destruction && row["soldierList"] is not null)
-            report.soldierList = [.. ScriptTableReader.Rows(row, "soldierList").Select(ReadSurvivor)];
+            report.soldierList = [.. ScriptTableHelper.Rows(row, "soldierList").Select(ReadSurvivor)];
         return report;
     }
 

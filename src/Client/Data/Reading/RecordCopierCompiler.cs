@@ -7,8 +7,8 @@ namespace GameHost;
 public static class RecordCopierCompiler
 {
     /// <summary>
-    /// Compiles a function that copies the selected public fields from one record to another. Objects in these fields are shared, not
-    /// cloned.
+    /// Compiles a function that copies the selected public fields from one record to another.
+    /// Objects in these fields are shared, not cloned.
     /// </summary>
     public static Action<T, T> CreateCopier<T>(Func<FieldInfo, bool> isCopied)
     {

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace GameHost;
 
 /// <summary>
-/// Reads records from messages and script tables. A field's <see cref="SourceKeyAttribute"/> names its source entry. All values are parsed
-/// from text, so 5 and "5" are equivalent.
+/// Reads records from messages and script tables. A field's <see cref="RecordFieldKeyAttribute"/> names its source entry. All values are
+/// parsed from text, so 5 and "5" are equivalent.
 /// </summary>
 public static class RecordReader<T> where T : class
 {
@@ -15,7 +15,7 @@ public static class RecordReader<T> where T : class
     /// Sets those fields of a record for which the source has a value, leaves the others unchanged, and returns the record. Throws if a
     /// required value is missing.
     /// </summary>
-    public static T Read(T record, IFieldValueSource source)
+    public static T Read(T record, IRecordFieldSource source)
     {
         foreach (var parser in Entries)
         {
@@ -28,26 +28,28 @@ public static class RecordReader<T> where T : class
     }
 
     /// <summary>
-    /// Sets all fields of a record that have a <see cref="SourceKeyAttribute"/>, and returns the record. Fields without a value in the
+    /// Sets all fields of a record that have a <see cref="RecordFieldKeyAttribute"/>, and returns the record. Fields without a value in the
     /// source become 0, false or the empty string.
     /// </summary>
-    public static T ReadAndReset(T record, IFieldValueSource source)
+    public static T ReadAndReset(T record, IRecordFieldSource source)
     {
         foreach (var parser in Entries)
-            parser.Set(record, source.Text(parser.Key.Name, parser.Key.Element) is { Length: > 0 } text ? text
-                : parser.Blank);
+        {
+            var text = source.Text(parser.Key.Name, parser.Key.Element);
+            parser.Set(record, string.IsNullOrEmpty(text) ? parser.Blank : text);
+        }
         return record;
     }
 
     private static IEnumerable<RecordFieldParser> Describe(FieldInfo field)
     {
-        if (field.GetCustomAttribute<SourceKeyAttribute>() is not { } key)
+        if (field.GetCustomAttribute<RecordFieldKeyAttribute>() is not { } key)
             yield break;
-        yield return new RecordFieldParser(key, field, FieldValueParser.ParserFor(field.FieldType), field.FieldType == typeof(string) ? ""
-            : "0");
+        var blank = field.FieldType == typeof(string) ? "" : "0";
+        yield return new RecordFieldParser(key, field, FieldValueParser.ParserFor(field.FieldType), blank);
     }
 
-    private readonly record struct RecordFieldParser(SourceKeyAttribute Key, FieldInfo Field, Func<string, object> Parse, string Blank)
+    private readonly record struct RecordFieldParser(RecordFieldKeyAttribute Key, FieldInfo Field, Func<string, object> Parse, string Blank)
     {
         public void Set(T record, string text)
         {

@@ -3,11 +3,11 @@ namespace GameHost;
 /// <summary>A timed event of the player. The server ends it.</summary>
 public sealed class EventDatas
 {
-    [SourceKey("id")] public int eventId;
-    [SourceKey("ownerId")] public int OwnerId;
-    [SourceKey("baseId")] public int BaseId;
-    [SourceKey("module")] public int moduleId;
-    [SourceKey("type")] public int eventType;
-    [SourceKey("expireTime")] public string? expireTime;
+    [RecordFieldKey("id")] public int eventId;
+    [RecordFieldKey("ownerId")] public int OwnerId;
+    [RecordFieldKey("baseId")] public int BaseId;
+    [RecordFieldKey("module")] public int moduleId;
+    [RecordFieldKey("type")] public int eventType;
+    [RecordFieldKey("expireTime")] public string? expireTime;
     public List<int> pEventParams = [];
 }

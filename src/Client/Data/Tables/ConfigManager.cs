@@ -89,13 +89,14 @@ public sealed partial class ConfigManager : Manager
         if (experience.TryGetValue((nType, nLevel), out var known))
             return known;
         using var function = InstanceManager.Lua.GetLuaFunction("BaseLevelExpDataMgr.FunGetNeedExp");
-        return function is null ? 0
+        return function is null
+            ? 0
             : experience[(nType, nLevel)] = Util.ConvertScriptValue<int>(function.Invoke<int, int, object?>(nType, nLevel));
     }
 
     protected override void OnCreate() => Owner.SurvivesSceneLoads = true;
 
-    private static void ReadEffects(BaseDataInfo item, IFieldValueSource row)
+    private static void ReadEffects(BaseDataInfo item, IRecordFieldSource row)
     {
         for (var i = 1; i <= 3; i++)
         {
@@ -104,11 +105,11 @@ public sealed partial class ConfigManager : Manager
                 item.dicEffect.Add(type, value);
         }
 
-        static int Required(IFieldValueSource row, string key) =>
+        static int Required(IRecordFieldSource row, string key) =>
             FieldValueParser.Int(row.Text(key) ?? throw new FormatException($"BaseDataInfo: \"{key}\" is missing"));
     }
 
-    private static void ReadSlots(CopyNpcGroupInfo group, IFieldValueSource row)
+    private static void ReadSlots(CopyNpcGroupInfo group, IRecordFieldSource row)
     {
         group.auraPaths = NotEmpty(row, "auraEffectInfo")?.Split(',');
         group.nextMonsters = NotEmpty(row, "nextMonsterID")?.Split(',').Select(FieldValueParser.Int).ToArray();
@@ -129,5 +130,5 @@ public sealed partial class ConfigManager : Manager
             group.enemyDelayAI = FieldValueParser.Float(parts[1]);
     }
 
-    private static string? NotEmpty(IFieldValueSource row, string key) => row.Text(key)?.Trim() is { Length: > 0 } text ? text : null;
+    private static string? NotEmpty(IRecordFieldSource row, string key) => row.Text(key)?.Trim() is { Length: > 0 } text ? text : null;
 }

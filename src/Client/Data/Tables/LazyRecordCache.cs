@@ -42,13 +42,14 @@ internal static class LazyRecordCache
     /// Creates a cache whose records are read from the Lua tables that a script function returns. <paramref name="readMore"/> reads the
     /// table entries that have no field of the same name.
     /// </summary>
-    public static LazyRecordCache<T> FromTable<T>(string function, bool ignoresZero = false, Action<T, IFieldValueSource>? readMore = null)
+    public static LazyRecordCache<T> FromTable<T>(
+        string function, bool ignoresZero = false, Action<T, IRecordFieldSource>? readMore = null)
         where T : class, new() => new(function, (luaFunction, id) =>
         {
             using var table = luaFunction.Invoke<int, LuaTable?>(id);
             if (table is null)
                 return null;
-            var source = new LuaTableFieldValueSource(table);
+            var source = new LuaTableRecordFieldSource(table);
             var record = RecordReader<T>.Read(new T(), source);
             readMore?.Invoke(record, source);
             return record;
@@ -59,8 +60,8 @@ internal static class LazyRecordCache
     /// Creates a cache for a script function that returns finished records. <paramref name="prepare"/> is called once for each record,
     /// before it is cached.
     /// </summary>
-    public static LazyRecordCache<T> FromRecord<T>(string function, Action<T> prepare, bool ignoresZero = false,
-        (string Before, string After)? warning = null)
+    public static LazyRecordCache<T> FromRecord<T>(
+        string function, Action<T> prepare, bool ignoresZero = false, (string Before, string After)? warning = null)
         where T : class => new(function, (luaFunction, id) =>
         {
             var record = luaFunction.Invoke<int, T?>(id);

@@ -47,7 +47,7 @@ public sealed class LangResDownloader : ResDownloader
             fun_callBackToLuaResult("check", false, 0);
             return;
         }
-        (filePrefix, installed) = (LanguageNames.NamesFor(language).FilePrefix, null);
+        (filePrefix, installed) = (LanguageCodeTable.NamesFor(language).FilePrefix, null);
         RequestVersion($"{PathConst.LANG_DIR_NAME}/{filePrefix}/", ParseCheckUpdateMode);
     }
 

@@ -177,6 +177,6 @@ public partial class ResDownloader
 
     private static string WithoutZip(string name) => name.EndsWith(ZipEnding) ? name[..^ZipEnding.Length] : name;
 
-    private static string PathOf(string name) => SafePath.Join(ResourceLoad.GetUpdateResPath(), name)
+    private static string PathOf(string name) => SafePathResolver.Join(ResourceLoad.GetUpdateResPath(), name)
         ?? throw new InvalidDataException($"The asset list names \"{name}\", which is outside the update folder.");
 }

@@ -38,7 +38,7 @@ public sealed class HttpData(string url)
 
     public bool IsPost => method == "POST";
 
-    public string body => content is null ? "" : JsonTextConverter.Write(content);
+    public string body => content is null ? "" : JsonText.Write(content);
 
     public void AddPostData(string key, string value) => Body[key] = value;
 

@@ -20,8 +20,8 @@ public static partial class AssetBundleManager
             bundle.Retain();
             requestList.Add(bundle);
         }
-        // Count calls IsPreloadDone on every bundle, which starts the loading of its assets. TrueForAll would stop at the first that is not
-        // done.
+        // Count calls IsPreloadDone on every bundle, which starts the loading of its assets.
+        // TrueForAll would stop at the first that is not done.
         CurrentState.Tasks.Add(new LoadAsyncTask(taskName, () => requestList.Count(b => b.IsPreloadDone()) == requestList.Count, doneCall)
         {
             Release = isCache ? null : () => requestList.ForEach(b => b.Release()),

@@ -60,9 +60,11 @@ public static partial class AssetBundleManager
     /// Returns whether a loaded bundle can be unloaded: it is unused, and no other loaded bundle depends on it. Two bundles that depend on
     /// each other can be unloaded if both are unused.
     /// </summary>
-    private static bool CanUnload(AssetBundleInfo bundle) => IsUnused(bundle) && CurrentState.Loaded.Values
-        .Where(other => other.Dependencies.Contains(bundle))
-        .All(other => bundle.Dependencies.Contains(other) && IsUnused(other));
+    private static bool CanUnload(AssetBundleInfo bundle) =>
+        IsUnused(bundle)
+        && CurrentState.Loaded.Values
+            .Where(other => other.Dependencies.Contains(bundle))
+            .All(other => bundle.Dependencies.Contains(other) && IsUnused(other));
 
     private static bool IsUnused(AssetBundleInfo bundle) => bundle.IsUnused() && !CurrentState.PinnedBundles.Contains(bundle.abName);
 }

@@ -8,9 +8,9 @@ namespace ResManager;
 /// </summary>
 public static partial class AssetBundleManager
 {
-    private static readonly PerGame<AssetBundleManagerState> Current = new(() => new AssetBundleManagerState());
+    private static readonly PerGame<AssetBundleManagerRuntimeState> Current = new(() => new AssetBundleManagerRuntimeState());
 
-    private static AssetBundleManagerState CurrentState => Current.Value;
+    private static AssetBundleManagerRuntimeState CurrentState => Current.Value;
 
     /// <summary>
     /// Index of all resources: the full name of each, and the bundle that contains it. It is built from the asset lists on first use.
@@ -67,7 +67,7 @@ public static partial class AssetBundleManager
         return catalogue;
     }
 
-    private sealed class AssetBundleManagerState
+    private sealed class AssetBundleManagerRuntimeState
     {
         public AssetCatalogue? Catalogue { get; set; }
 

@@ -66,7 +66,8 @@ public abstract class ArchiveReader
         {
             return ZipFileReader.At(file);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
+        catch (Exception exception)
+            when (exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
         {
             Log.Failure($"archive \"{file}\"", exception);
             return ZipFileReader.Empty;

@@ -31,7 +31,7 @@ public sealed class FileUtils
     /// if the file would be outside the folder.
     /// </summary>
     public static string? InDataFolder(string path) =>
-        SafePath.IsInside(path, GameFolders.Data) ? path : SafePath.Join(GameFolders.Data, path);
+        SafePathResolver.IsInside(path, GameFolders.Data) ? path : SafePathResolver.Join(GameFolders.Data, path);
 
     public void AddSearchPath(string path, bool front) => searchPathArray.Insert(front ? 0 : searchPathArray.Count, path);
 
@@ -54,7 +54,7 @@ public sealed class FileUtils
     /// <summary>Whether a full path is a file in an archive or in the data folder.</summary>
     public bool IsFileInSearchPath(string fullPath) => ArchiveOf(fullPath) is { } archive
         ? archive.Contains(fullPath)
-        : SafePath.IsInside(fullPath, GameFolders.Data) && File.Exists(fullPath);
+        : SafePathResolver.IsInside(fullPath, GameFolders.Data) && File.Exists(fullPath);
 
     public bool IsFileExit(string? name) => FullPathForFilename(name).Length > 0;
 
@@ -88,7 +88,7 @@ public sealed class FileUtils
             Log.Info("Source path or destination path can not null when copy");
         else if (source == destination)
             Log.Info($"Source path and destination path can not same when copy : {source}");
-        else if (!SafePath.IsInside(source, GameFolders.Data))
+        else if (!SafePathResolver.IsInside(source, GameFolders.Data))
             ApkReader.Instance.CopyFile(source, destination);
         else if (!File.Exists(source))
             Log.Info($"Source file not exists persistentDataPath : {source}");
@@ -121,8 +121,8 @@ public sealed class FileUtils
     {
         var address = url.Replace("https://", "").Replace("http://", "");
         var slash = address.IndexOf('/');
-        var path = slash < 0 ? null : SafePath.Join(GameFolders.Data, address[slash..]);
-        return path is null || SafePath.IsInside(Path.Join(path, "any"), Util.DataPath) ? "" : path;
+        var path = slash < 0 ? null : SafePathResolver.Join(GameFolders.Data, address[slash..]);
+        return path is null || SafePathResolver.IsInside(Path.Join(path, "any"), Util.DataPath) ? "" : path;
     }
 
     /// <summary>The part of a packaged file's path after the package's own path.</summary>

@@ -23,8 +23,8 @@ public static class PathConst
     public const string CACHESAVE_INFO_FILE_NAME = "cachesaveinfo.json";
 
     /// <summary>
-    /// Folder for language packs on the update servers. It has a subfolder for each language, whose name is the prefix of the language's
-    /// files.
+    /// Folder for language packs on the update servers. It has a subfolder for each language, whose name is the
+    /// prefix of the language's files.
     /// </summary>
     public const string LANG_DIR_NAME = "LanguageRes";
 

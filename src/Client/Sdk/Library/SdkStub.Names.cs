@@ -3,8 +3,8 @@ namespace Vrk;
 internal static partial class SdkStub
 {
     /// <summary>
-    /// Names of the functions whose services do not exist on this platform. They do nothing and return 0, which callers read as false or
-    /// null.
+    /// Names of the functions whose services do not exist on this platform. They do nothing and return 0, which
+    /// callers read as false or null.
     /// </summary>
     private const string NoOpFunctions = """
         CAccountAddFunctionParam CAccountCallFunction CAccountCallFunctionEnd

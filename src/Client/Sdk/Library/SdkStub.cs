@@ -103,8 +103,8 @@ internal static unsafe partial class SdkStub
     private static void InvokeCallback(ThreadStart callback) => new Thread(callback) { IsBackground = true }.Start();
 
     /// <summary>
-    /// Copies a text to native memory, as UTF-8 with a zero at the end, and returns its address. The caller must release it. Null returns
-    /// 0.
+    /// Copies a text to native memory, as UTF-8 with a zero at the end, and returns its address.
+    /// The caller must release it. Null returns 0.
     /// </summary>
     private static nint AllocateText(string? text)
     {

@@ -9,8 +9,8 @@ public sealed partial class BugReport
     private const LogSeverity AutoReportLogLevel = LogSeverity.LogError;
 
     /// <summary>
-    /// True while this thread creates a bug report. Errors that it logs in the meantime are not reported, which would lead to an endless
-    /// recursion.
+    /// True while this thread creates a bug report. Errors that it logs in the meantime are not reported, which would
+    /// lead to an endless recursion.
     /// </summary>
     [ThreadStatic]
     private static bool isReporting;

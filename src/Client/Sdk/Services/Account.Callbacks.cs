@@ -6,8 +6,8 @@ public sealed unsafe partial class Account
 {
     public Account()
     {
-        PlatformSdkLibrary.Call("CAccountInit");
-        PlatformSdkLibrary.Call("CAccountSetCallback",
+        NativeSdkCalls.Call("CAccountInit");
+        NativeSdkCalls.Call("CAccountSetCallback",
             (nint)(delegate* unmanaged<int, nint, void>)&CAccountDidLoginFinished,
             (nint)(delegate* unmanaged<void>)&CAccountDidLoginCancel,
             (nint)(delegate* unmanaged<int, void>)&CAccountDidLogoutFinished,

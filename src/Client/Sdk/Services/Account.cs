@@ -3,83 +3,83 @@ namespace Vrk;
 /// <summary>The platform's account service. Scripts call it and set the callbacks that receive its results.</summary>
 public sealed partial class Account
 {
-    public void Prepare() => PlatformSdkLibrary.Call("CAccountPrepare");
+    public void Prepare() => NativeSdkCalls.Call("CAccountPrepare");
 
-    public void Clean() => PlatformSdkLibrary.Call("CAccountClean");
+    public void Clean() => NativeSdkCalls.Call("CAccountClean");
 
-    public bool IsDefault() => PlatformSdkLibrary.CallBool("CAccountIsDefault");
+    public bool IsDefault() => NativeSdkCalls.CallBool("CAccountIsDefault");
 
-    public bool HasUserCenter() => PlatformSdkLibrary.CallBool("CAccountHasUserCenter");
+    public bool HasUserCenter() => NativeSdkCalls.CallBool("CAccountHasUserCenter");
 
-    public void GotoUserCenter() => PlatformSdkLibrary.Call("CAccountGotoUserCenter");
+    public void GotoUserCenter() => NativeSdkCalls.Call("CAccountGotoUserCenter");
 
-    public bool HasServiceCenter() => PlatformSdkLibrary.CallBool("CAccountHasServiceCenter");
+    public bool HasServiceCenter() => NativeSdkCalls.CallBool("CAccountHasServiceCenter");
 
-    public void GotoServiceCenter() => PlatformSdkLibrary.Call("CAccountGotoServiceCenter");
+    public void GotoServiceCenter() => NativeSdkCalls.Call("CAccountGotoServiceCenter");
 
-    public string? Name() => PlatformSdkLibrary.CallText("CAccountGetName");
+    public string? Name() => NativeSdkCalls.CallText("CAccountGetName");
 
-    public string? Id() => PlatformSdkLibrary.CallText("CAccountGetId");
+    public string? Id() => NativeSdkCalls.CallText("CAccountGetId");
 
-    public string? SessionId() => PlatformSdkLibrary.CallText("CAccountGetSessionId");
+    public string? SessionId() => NativeSdkCalls.CallText("CAccountGetSessionId");
 
-    public string? Gender() => PlatformSdkLibrary.CallText("CAccountGetGender");
+    public string? Gender() => NativeSdkCalls.CallText("CAccountGetGender");
 
-    public string? Locale() => PlatformSdkLibrary.CallText("CAccountGetLocale");
+    public string? Locale() => NativeSdkCalls.CallText("CAccountGetLocale");
 
-    public string? Email() => PlatformSdkLibrary.CallText("CAccountGetEmail");
+    public string? Email() => NativeSdkCalls.CallText("CAccountGetEmail");
 
-    public string? ProfileImage() => PlatformSdkLibrary.CallText("CAccountGetProfileImage");
+    public string? ProfileImage() => NativeSdkCalls.CallText("CAccountGetProfileImage");
 
-    public string? ChannelId() => PlatformSdkLibrary.CallText("CAccountGetChannelId");
+    public string? ChannelId() => NativeSdkCalls.CallText("CAccountGetChannelId");
 
-    public string? ChannelName() => PlatformSdkLibrary.CallText("CAccountGetChannelName");
+    public string? ChannelName() => NativeSdkCalls.CallText("CAccountGetChannelName");
 
-    public string? AppId() => PlatformSdkLibrary.CallText("CAccountGetAppId");
+    public string? AppId() => NativeSdkCalls.CallText("CAccountGetAppId");
 
-    public string? AppKey() => PlatformSdkLibrary.CallText("CAccountGetAppKey");
+    public string? AppKey() => NativeSdkCalls.CallText("CAccountGetAppKey");
 
-    public void Login() => PlatformSdkLibrary.Call("CAccountLogin");
+    public void Login() => NativeSdkCalls.Call("CAccountLogin");
 
-    public void Logout() => PlatformSdkLibrary.Call("CAccountLogout");
+    public void Logout() => NativeSdkCalls.Call("CAccountLogout");
 
-    public void SwtichAccount() => PlatformSdkLibrary.Call("CAccountSwtichAccount");
+    public void SwtichAccount() => NativeSdkCalls.Call("CAccountSwtichAccount");
 
-    public void GotoBBS() => PlatformSdkLibrary.Call("CAccountGotoBBS");
+    public void GotoBBS() => NativeSdkCalls.Call("CAccountGotoBBS");
 
-    public void GotoComment() => PlatformSdkLibrary.Call("CAccountGotoComment");
+    public void GotoComment() => NativeSdkCalls.Call("CAccountGotoComment");
 
-    public void GotoEnterAPPCetner() => PlatformSdkLibrary.Call("CAccountGotoEnterAPPCetner");
+    public void GotoEnterAPPCetner() => NativeSdkCalls.Call("CAccountGotoEnterAPPCetner");
 
-    public void ShowToolbar(bool visible) => PlatformSdkLibrary.Call("CAccountShowToolbar", visible);
+    public void ShowToolbar(bool visible) => NativeSdkCalls.Call("CAccountShowToolbar", visible);
 
-    public void ShowToolbar(bool visible, int slot) => PlatformSdkLibrary.Call("CAccountShowToolbarWithPlace", visible, slot);
+    public void ShowToolbar(bool visible, int slot) => NativeSdkCalls.Call("CAccountShowToolbarWithPlace", visible, slot);
 
-    public void ShowDealView() => PlatformSdkLibrary.Call("CAccountShowDealView");
+    public void ShowDealView() => NativeSdkCalls.Call("CAccountShowDealView");
 
-    public void BindingAccount() => PlatformSdkLibrary.Call("CAccountBindingAccount");
+    public void BindingAccount() => NativeSdkCalls.Call("CAccountBindingAccount");
 
-    public string? GetOtherInfo(string key) => PlatformSdkLibrary.CallText("CAccountGetOtherInfo", key);
+    public string? GetOtherInfo(string key) => NativeSdkCalls.CallText("CAccountGetOtherInfo", key);
 
-    public void SetOtherInfo(string key, string value) => PlatformSdkLibrary.Call("CAccountSetOtherInfo", key, value);
+    public void SetOtherInfo(string key, string value) => NativeSdkCalls.Call("CAccountSetOtherInfo", key, value);
 
-    public void CallFuntionBegin() => PlatformSdkLibrary.Call("CAccountCallFuntionBegin");
+    public void CallFuntionBegin() => NativeSdkCalls.Call("CAccountCallFuntionBegin");
 
-    public void AddFunctionParam(string key, string value) => PlatformSdkLibrary.Call("CAccountAddFunctionParam", key, value);
+    public void AddFunctionParam(string key, string value) => NativeSdkCalls.Call("CAccountAddFunctionParam", key, value);
 
-    public void CallFunction(string name) => PlatformSdkLibrary.Call("CAccountCallFunction", name);
+    public void CallFunction(string name) => NativeSdkCalls.Call("CAccountCallFunction", name);
 
-    public void CallFunctionEnd() => PlatformSdkLibrary.Call("CAccountCallFunctionEnd");
+    public void CallFunctionEnd() => NativeSdkCalls.Call("CAccountCallFunctionEnd");
 
-    public void SetSyncParam(string key, string value) => PlatformSdkLibrary.Call("CAccountSetSyncParam", key, value);
+    public void SetSyncParam(string key, string value) => NativeSdkCalls.Call("CAccountSetSyncParam", key, value);
 
-    public string? GetSyncParam(string key) => PlatformSdkLibrary.CallText("CAccountGetSyncParam", key);
+    public string? GetSyncParam(string key) => NativeSdkCalls.CallText("CAccountGetSyncParam", key);
 
-    public Dictionary<string, string?> GetAllSyncParam() => SDKHelper.ParseDictionary(PlatformSdkLibrary.Call("CAccountGetAllSyncParam"));
+    public Dictionary<string, string?> GetAllSyncParam() => SDKHelper.ParseDictionary(NativeSdkCalls.Call("CAccountGetAllSyncParam"));
 
-    public void CleanSyncParam() => PlatformSdkLibrary.Call("CAccountCleanSyncParam");
+    public void CleanSyncParam() => NativeSdkCalls.Call("CAccountCleanSyncParam");
 
-    public bool HasExitWindow() => PlatformSdkLibrary.CallBool("CAccountHasExitWindow");
+    public bool HasExitWindow() => NativeSdkCalls.CallBool("CAccountHasExitWindow");
 
-    public void UseSDKExitWindow() => PlatformSdkLibrary.Call("CAccountUseSDKExitWindow");
+    public void UseSDKExitWindow() => NativeSdkCalls.Call("CAccountUseSDKExitWindow");
 }

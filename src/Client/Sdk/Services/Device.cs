@@ -8,11 +8,11 @@ public sealed class Device
     /// <summary>Always returns Android: the game identifies itself to its servers as the phone build on every device.</summary>
     public DeviceType GetDeviceType() => DeviceType.Android;
 
-    public bool HasNotchInScreen() => PlatformSdkLibrary.CallInt("CDeviceHasNotchInScreen") != 0;
+    public bool HasNotchInScreen() => NativeSdkCalls.CallInt("CDeviceHasNotchInScreen") != 0;
 
-    public int GetNotchWidth() => PlatformSdkLibrary.CallInt("CDeviceGetNotchWidth");
+    public int GetNotchWidth() => NativeSdkCalls.CallInt("CDeviceGetNotchWidth");
 
-    public int GetNotchHeight() => PlatformSdkLibrary.CallInt("CDeviceGetNotchHeight");
+    public int GetNotchHeight() => NativeSdkCalls.CallInt("CDeviceGetNotchHeight");
 
     public string GetDeviceModel() => SystemInfo.Model;
 
@@ -25,14 +25,14 @@ public sealed class Device
 
     public string GetIP() => SystemInfo.IpAddress;
 
-    public string? GetAppVersion() => PlatformSdkLibrary.CallText("CDeviceGetAppVersion");
+    public string? GetAppVersion() => NativeSdkCalls.CallText("CDeviceGetAppVersion");
 
-    public string? GetAppBuild() => PlatformSdkLibrary.CallText("CDeviceGetAppBuild");
+    public string? GetAppBuild() => NativeSdkCalls.CallText("CDeviceGetAppBuild");
 
     /// <summary>Path of the expansion archive; null if there is none.</summary>
-    public string? GetObbPath() => PlatformSdkLibrary.CallText("CDeviceGetObbPath");
+    public string? GetObbPath() => NativeSdkCalls.CallText("CDeviceGetObbPath");
 
-    public string? GetAndroidId() => PlatformSdkLibrary.CallText("CDeviceGetAndroidId");
+    public string? GetAndroidId() => NativeSdkCalls.CallText("CDeviceGetAndroidId");
 
     public static bool IsAndroid64bit() => nint.Size == 8;
 }

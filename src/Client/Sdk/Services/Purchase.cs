@@ -7,8 +7,8 @@ public sealed unsafe class Purchase
 {
     public Purchase()
     {
-        PlatformSdkLibrary.Call("CPurchaseInit");
-        PlatformSdkLibrary.Call("CPurchaseSetCallback",
+        NativeSdkCalls.Call("CPurchaseInit");
+        NativeSdkCalls.Call("CPurchaseSetCallback",
             (nint)(delegate* unmanaged<int, nint, void>)&CPurchaseDidPurchaseFinished,
             (nint)(delegate* unmanaged<void>)&CPurchaseDidPurchaseCancel);
     }
@@ -18,34 +18,34 @@ public sealed unsafe class Purchase
 
     public Action? DidPurchaseCancelCallback { get; set; }
 
-    public void Prepare() => PlatformSdkLibrary.Call("CPurchasePrepare");
+    public void Prepare() => NativeSdkCalls.Call("CPurchasePrepare");
 
-    public bool IsDefault() => PlatformSdkLibrary.CallBool("CPurchaseIsDefault");
+    public bool IsDefault() => NativeSdkCalls.CallBool("CPurchaseIsDefault");
 
-    public void StartPurchase() => PlatformSdkLibrary.Call("CPurchaseStartPurchase");
+    public void StartPurchase() => NativeSdkCalls.Call("CPurchaseStartPurchase");
 
     public void SetDefaultPurchaseSDKByClassName(string className) =>
-        PlatformSdkLibrary.Call("CPurchaseSetDefaultPurchaseSDKByClassName", className);
+        NativeSdkCalls.Call("CPurchaseSetDefaultPurchaseSDKByClassName", className);
 
-    public string? GetOtherInfo(string key) => PlatformSdkLibrary.CallText("CPurchaseGetOtherInfo", key);
+    public string? GetOtherInfo(string key) => NativeSdkCalls.CallText("CPurchaseGetOtherInfo", key);
 
-    public void SetOtherInfo(string key, string value) => PlatformSdkLibrary.Call("CPurchaseSetOtherInfo", key, value);
+    public void SetOtherInfo(string key, string value) => NativeSdkCalls.Call("CPurchaseSetOtherInfo", key, value);
 
-    public void CallFuntionBegin() => PlatformSdkLibrary.Call("CPurchaseCallFuntionBegin");
+    public void CallFuntionBegin() => NativeSdkCalls.Call("CPurchaseCallFuntionBegin");
 
-    public void AddFunctionParam(string key, string value) => PlatformSdkLibrary.Call("CPurchaseAddFunctionParam", key, value);
+    public void AddFunctionParam(string key, string value) => NativeSdkCalls.Call("CPurchaseAddFunctionParam", key, value);
 
-    public void CallFunction(string name) => PlatformSdkLibrary.Call("CPurchaseCallFunction", name);
+    public void CallFunction(string name) => NativeSdkCalls.Call("CPurchaseCallFunction", name);
 
-    public void CallFunctionEnd() => PlatformSdkLibrary.Call("CPurchaseCallFunctionEnd");
+    public void CallFunctionEnd() => NativeSdkCalls.Call("CPurchaseCallFunctionEnd");
 
-    public void SetSyncParam(string key, string value) => PlatformSdkLibrary.Call("CPurchaseSetSyncParam", key, value);
+    public void SetSyncParam(string key, string value) => NativeSdkCalls.Call("CPurchaseSetSyncParam", key, value);
 
-    public string? GetSyncParam(string key) => PlatformSdkLibrary.CallText("CPurchaseGetSyncParam", key);
+    public string? GetSyncParam(string key) => NativeSdkCalls.CallText("CPurchaseGetSyncParam", key);
 
-    public void CleanSyncParam() => PlatformSdkLibrary.Call("CPurchaseCleanSyncParam");
+    public void CleanSyncParam() => NativeSdkCalls.Call("CPurchaseCleanSyncParam");
 
-    public void RequestLocalPrice(string key) => PlatformSdkLibrary.Call("CPurchaseRequestLocalPrice", key);
+    public void RequestLocalPrice(string key) => NativeSdkCalls.Call("CPurchaseRequestLocalPrice", key);
 
     [UnmanagedCallersOnly]
     private static void CPurchaseDidPurchaseFinished(int errorCode, nint error)

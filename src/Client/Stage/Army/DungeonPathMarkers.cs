@@ -17,8 +17,8 @@ internal sealed class DungeonPathMarkers(SceneObject line)
     private readonly List<SceneObject> markers = [];
 
     /// <summary>
-    /// Returns the positions of the markers along a path, which is given by its corners. The first marker is 1 unit from the start, and
-    /// none is at the end.
+    /// Returns the positions of the markers along a path, which is given by its corners. The first marker is 1 unit from the start. The
+    /// last one before the end is left out, so that it does not touch the marker of the goal.
     /// </summary>
     public static IEnumerable<Vector3> PointsAlong(IReadOnlyList<Vector3> corners)
     {
@@ -29,7 +29,7 @@ internal sealed class DungeonPathMarkers(SceneObject line)
             var (length, first) = (direction.Length(), Spacing - carry);
             if (length < first)
             {
-                carry = first - length;
+                carry += length;
                 continue;
             }
             var last = (int)((length - first) / Spacing);

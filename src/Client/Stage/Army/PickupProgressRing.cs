@@ -22,8 +22,8 @@ internal sealed class PickupProgressRing(SceneObject? ring)
     public bool IsPlaying { get; private set; }
 
     /// <summary>
-    /// Whether the ring is still filling. Also true in the fixed step in which it was started, because its animator only reacts in the next
-    /// step.
+    /// Whether the ring is still filling. Also true in the fixed step in which it was started,
+    /// because its animator only reacts in the next step.
     /// </summary>
     public bool IsFilling => IsPlaying && (animator!.CurrentState == FillAnimation || Time.Steps == startedInStep);
 

@@ -8,8 +8,8 @@ public sealed partial class PlayerArmy
     private const string TouchPanel = "Panel_CopyTouch";
 
     /// <summary>
-    /// Handles a tap: sends the army to the tapped ground or node. Returns false if the tap hit anything else; the army then does not set
-    /// out in this frame.
+    /// Handles this frame's tap, if there is one: sends the army to the tapped ground or node. Returns false only if a tap hit anything
+    /// else; the army then does not set out in this frame.
     /// </summary>
     private bool HandleTap()
     {
@@ -20,7 +20,7 @@ public sealed partial class PlayerArmy
         if (copyMapMgr.cameraTrans?.Get<Camera>() is not { } camera
             || !Game.Current.Physics.Cast(camera.RayThrough(tap), float.PositiveInfinity, layerMask: -1, out var hit))
             return true;
-        ScriptScreenNotifier.Raise("CLICK_COPY_TOUCH");
+        ScriptScreenEventSender.Raise("CLICK_COPY_TOUCH");
         var node = hit.Object.Get<CopyItemBehaviour>()?.nodeBaseInfo.nNodeId;
         if (node is not null)
             copyMapMgr.addSelectNpc(node.Value);
@@ -29,7 +29,7 @@ public sealed partial class PlayerArmy
         else
             return false;
         SetDestination(hit.Point, node ?? 0);
-        ScriptScreenNotifier.Raise("CLICK_COPY_PLAYERMOVE", true);
+        ScriptScreenEventSender.Raise("CLICK_COPY_PLAYERMOVE", true);
         return true;
     }
 }

@@ -105,8 +105,8 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     }
 
     /// <summary>
-    /// Whether the army has not moved for <see cref="StuckFrames"/> frames. Frames without a fixed step do not count, as it cannot move in
-    /// them.
+    /// Whether the army has not moved for <see cref="StuckFrames"/> frames. Frames without a fixed step do not
+    /// count, as it cannot move in them.
     /// </summary>
     private bool IsStuck()
     {

@@ -98,8 +98,8 @@ public sealed class BaseDnfRdmNodeCfgCS
         vecPostion = new Vector3(FieldValueParser.Float(posXs ?? "0"), 0f, FieldValueParser.Float(posYs ?? "0"));
         if (preNodeId != 0)
             nPreNodeIds.Add(preNodeId);
-        tdutyIds.AddRange(CommaListParser.Ints(dutyId));
-        navmeshParamList.AddRange(CommaListParser.Floats(navmesh));
+        tdutyIds.AddRange(CommaSeparatedListParser.Ints(dutyId));
+        navmeshParamList.AddRange(CommaSeparatedListParser.Floats(navmesh));
         if (nodeParam1 == 1)
             (isJail, jailNodeId) = (1, nodeParam2);
         nodeType = (CopyNodeType)nodeTypeTemp;

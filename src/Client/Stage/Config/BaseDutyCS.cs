@@ -94,8 +94,8 @@ public sealed class BaseDutyCS
         foreach (var id in conditionList)
             if (InstanceManager.Config.GetBaseCondition(id) is { IsMetAtNode: true } condition)
                 conditionNodeMap[condition.param2] = condition;
-        partakeNodeList.AddRange(CommaListParser.Ints(Partake_Nodes_C));
-        stateNodeList.AddRange(CommaListParser.Ints(State_Node_C));
-        nextDutyList.AddRange(CommaListParser.Ints(nextDuty));
+        partakeNodeList.AddRange(CommaSeparatedListParser.Ints(Partake_Nodes_C));
+        stateNodeList.AddRange(CommaSeparatedListParser.Ints(State_Node_C));
+        nextDutyList.AddRange(CommaSeparatedListParser.Ints(nextDuty));
     }
 }

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace GameHost;
 
 /// <summary>
-/// Time trials, the wish well and the guild boss. The end of a time trial is not reported: its monsters disappear when their nodes are next
-/// refreshed.
+/// Time trials, the wish well and the guild boss. The end of a time trial is not reported:
+/// its monsters disappear when their nodes are next refreshed.
 /// </summary>
 public sealed partial class CopyDataManager
 {
@@ -35,7 +35,7 @@ public sealed partial class CopyDataManager
     /// Stores a time trial in <paramref name="byMonster"/> under the node id of each of its monsters. A monster that is listed in two time
     /// trials belongs to the first.
     /// </summary>
-    private static void RegisterTimeTrial<T>(T? trial, Dictionary<int, T> byMonster) where T : TimeTrialConfig =>
+    private static void RegisterTimeTrial<T>(T? trial, Dictionary<int, T> byMonster) where T : DungeonTimeTrialConfig =>
         trial?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, trial));
 
     private void ReadJail(JsonObject data)
@@ -59,7 +59,7 @@ public sealed partial class CopyDataManager
     /// Shows the monsters of a time trial on the floor, even if a duty (a task of the player) still hides them. From now on only the time
     /// trial decides whether they are visible.
     /// </summary>
-    private void RevealTimeTrialMonsters(TimeTrialConfig? trial)
+    private void RevealTimeTrialMonsters(DungeonTimeTrialConfig? trial)
     {
         foreach (var monster in trial?.listNodeId ?? [])
         {

@@ -17,7 +17,10 @@ public sealed partial class CopyDataManager
     /// </summary>
     private const int NotOnEntryModelType = 3;
 
-    /// <summary>Logs an analytics event when the player reaches one of the first ten floors, or every fifth up to the sixtieth.</summary>
+    /// <summary>
+    /// Commits an analytics event when the player reaches a floor. The first ten floors, and every fifth up to the sixtieth, have types of
+    /// their own.
+    /// </summary>
     private static void LogArrival(int floor)
     {
         var analysis = SDKCenter.GetGameAnalysis();
@@ -61,7 +64,7 @@ public sealed partial class CopyDataManager
         progress.m_killCount = data.Required<int>("killCount");
         progress.m_occupiedCount = data.Required<int>("occupiedCount");
         for (var variant = 1; variant <= 2; variant++)
-            foreach (var node in CommaListParser.Ints(data.Required<JsonNode>($"saigaio{variant}").Text()))
+            foreach (var node in CommaSeparatedListParser.Ints(data.Required<JsonNode>($"saigaio{variant}").Text()))
                 UpdateModelPath(node, variant);
         var (x, z) = (data.Required<int>("posX"), data.Required<int>("posY"));
         if (x != 0 && z != 0)

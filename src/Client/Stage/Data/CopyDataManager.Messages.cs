@@ -12,7 +12,7 @@ public sealed partial class CopyDataManager
     /// <summary>Value of "type" in the server's message about a random node: the node has been removed.</summary>
     private const int Removed = 2;
 
-    public void onPushConditionUpdate(NetMessageEvent message) => ServerMessageListener.HandleIfAccepted(message, ReadCondition);
+    public void onPushConditionUpdate(NetMessageEvent message) => ServerMessageSubscriptions.HandleIfAccepted(message, ReadCondition);
 
     /// <summary>Does nothing: the scripts build the duty records and pass them to <see cref="UpdateDutyData"/>.</summary>
     public void onStartDuty(NetMessageEvent message) { }
@@ -45,20 +45,22 @@ public sealed partial class CopyDataManager
 
     private void ListenToServer()
     {
-        ServerMessageListener.Listen(ServerMessageId.DungeonProgress, ReadProgress);
-        ServerMessageListener.Listen(ServerMessageId.FloorEntered, EnterFloor);
-        ServerMessageListener.Listen(ServerMessageId.MonstersChanged, ReadMonsters);
-        ServerMessageListener.Listen(ServerMessageId.GiftsCollected, ReadGifts);
-        ServerMessageListener.Listen(ServerMessageId.BuildingOccupied, ReadOccupation);
-        ServerMessageListener.Listen(ServerMessageId.RandomNodeChanged, ReadRandomChange);
-        ServerMessageListener.Listen(ServerMessageId.Jail, ReadJail);
-        ServerMessageListener.Listen(ServerMessageId.Wish, ReadWish);
-        ServerMessageListener.Listen(ServerMessageId.Clearing, ReadClearing);
-        ServerMessageListener.Listen(ServerMessageId.Blessing, ReadBlessing);
-        ServerMessageListener.Listen(ServerMessageId.GuildBossNode, data => copyData.m_curGuildBossNodeId = data.Required<int>("nodeId"));
-        ServerMessageListener.Listen(ServerMessageId.DutyCondition, ReadCondition);
-        EventManager.Instance.AddListener<NetMessageEvent>(ServerMessageId.RiddleAnswered, onDnfAnswer);
-        ServerMessageListener.Listen(ServerMessageId.NodeModelChanged, data => UpdateModelPath(data["nodeId"].Int(), data["saigao"].Int()));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.DungeonProgress, ReadProgress);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.FloorEntered, EnterFloor);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.MonstersChanged, ReadMonsters);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.GiftsCollected, ReadGifts);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.BuildingOccupied, ReadOccupation);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.RandomNodeChanged, ReadRandomChange);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Jail, ReadJail);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Wish, ReadWish);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Clearing, ReadClearing);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.Blessing, ReadBlessing);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.GuildBossNode, data =>
+            copyData.m_curGuildBossNodeId = data.Required<int>("nodeId"));
+        ServerMessageSubscriptions.Listen(ServerMessageIds.DutyCondition, ReadCondition);
+        EventManager.Instance.AddListener<NetMessageEvent>(ServerMessageIds.RiddleAnswered, onDnfAnswer);
+        ServerMessageSubscriptions.Listen(ServerMessageIds.NodeModelChanged, data =>
+            UpdateModelPath(data["nodeId"].Int(), data["saigao"].Int()));
     }
 
     private void ReadProgress(JsonObject data)

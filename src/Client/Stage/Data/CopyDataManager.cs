@@ -151,8 +151,8 @@ public sealed partial class CopyDataManager : Manager
     private static void Refresh(int node, bool reset = false) => Event.fireIn(DungeonEventNames.UpdateNode, node, reset);
 
     /// <summary>
-    /// Returns the highest floor that the player has passed in the series of this floor, which is the normal or the advanced one; 0 for
-    /// none.
+    /// Returns the highest floor that the player has passed in the series of this floor,
+    /// which is the normal or the advanced one; 0 for none.
     /// </summary>
     private int HighestPassedFloor(int floor) => IsNormal(floor) ? copyData.m_nNormMaxFloor : copyData.m_nAdvMaxFloor;
 

@@ -36,7 +36,7 @@ public sealed partial class CopyManager
         foreach (var id in gotNodeIdList)
         {
             if (FindNodeConfig(id)?.nodeParams?.Split(',') is [_, _, "1" or "2", ..])
-                MapManager.PlayArmyEffect(DungeonArmyChildObjects.Reward);
+                MapManager.PlayArmyEffect(DungeonArmyChildNames.Reward);
             StartRoutine(DelayHideObj(delay, id));
         }
     }

@@ -30,7 +30,7 @@ public sealed partial class CopyManager
         if (allItemDic.ContainsKey(id))
             CreateOrUpdateItem(id);
         else
-            queue.Add(LoadCopyItem.Create(id, node));
+            distance.Add(LoadCopyItem.Create(id, node));
     }
 
     /// <summary>Creates the node's object if there is none, and updates its appearance. Only a new object is positioned.</summary>
@@ -64,10 +64,10 @@ public sealed partial class CopyManager
     {
         var info = copyItemBehaviour.nodeBaseInfo;
         var node = info.nType == CopyNodeType.Item ? null : configManager.getBaseDnfRdmNodeCfgDicById(info.nNodeId);
-        var markers = node is null ? default : FloorNodeDutyMarkers.ForNode(node, copyDataManager);
-        if (markers.NameState is { } nameState)
+        var display = node is null ? default : DungeonNodeDutyDisplay.ForNode(node, copyDataManager);
+        if (display.NameState is { } nameState)
             copyItemBehaviour.UpdateNameState(nameState);
-        copyItemBehaviour.BindDutyEffect(CopyUtil.GetDutyTipEffect(markers.Tip));
+        copyItemBehaviour.BindDutyEffect(CopyUtil.GetDutyTipEffect(display.Tip));
     }
 
     private static CopyItemBehaviour AddView(SceneObject shown, BaseDnfRdmNodeCfgCS node)

@@ -10,16 +10,16 @@ public sealed partial class CopyManager
     private const float PollSeconds = 0.3f;
 
     /// <summary>
-    /// Large boxes that can be hidden by a duty, which is a task of the player, are shown this many seconds after the other nodes of a
-    /// floor.
+    /// Large boxes that can be hidden by a duty, which is a task of the player,
+    /// are shown this many seconds after the other nodes of a floor.
     /// </summary>
     private const float LargeBoxRevealDelay = 1f;
 
-    private readonly FloorNodeLoadQueue queue = new();
+    private readonly DungeonNodesByDistance distance = new();
 
     private void InitLoadData()
     {
-        queue.Clear();
+        distance.Clear();
         var later = new List<int>();
         foreach (var (id, state) in copyDataManager.GetCopyItemDic())
         {
@@ -39,7 +39,7 @@ public sealed partial class CopyManager
 
     private void LoadNearestRing()
     {
-        if (queue.NextRing(MapManager.GetRolePosition()) is { } nearest)
+        if (distance.NextRing(MapManager.GetRolePosition()) is { } nearest)
             PreloadItemList(nearest, () => SetLoadingStep(Robots));
         else
             SetLoadingStep(Robots);
@@ -48,7 +48,7 @@ public sealed partial class CopyManager
     private IEnumerator DealNextLoadList()
     {
         List<LoadCopyItem>? ring;
-        while ((ring = queue.NextRing(MapManager.GetRolePosition())) is null)
+        while ((ring = distance.NextRing(MapManager.GetRolePosition())) is null)
             yield return Yielders.GetWaitForSeconds(PollSeconds);
         PreloadItemList(ring, () => StartRoutine(DealNextLoadList()));
     }

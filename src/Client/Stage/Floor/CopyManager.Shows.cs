@@ -68,8 +68,9 @@ public sealed partial class CopyManager
     private BaseDnfRdmNodeCfgCS? FindNodeConfig(int id) => configManager.getBaseDnfRdmNodeCfgDicById(id);
 
     /// <summary>
-    /// Implements <see cref="UpdateCopyDuty"/>: refreshes the nodes of a duty and, if it is finished, of the duties that follow it.
-    /// <paramref name="shownDuties"/> collects the ids of the duties refreshed so far, because duties can follow each other in a circle.
+    /// Implements <see cref="UpdateCopyDuty"/>: refreshes the nodes of a duty. If it is finished, also shows
+    /// how its nodes leave the floor, and refreshes the duties that follow it. <paramref name="shownDuties"/>
+    /// collects the ids of the duties refreshed so far, because duties can follow each other in a circle.
     /// </summary>
     private void RefreshDuty(int id, HashSet<int> shownDuties)
     {

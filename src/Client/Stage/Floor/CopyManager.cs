@@ -26,7 +26,7 @@ public sealed partial class CopyManager : LoadingScreenController
     /// </summary>
     private const int TargetReached = 1, LoadingFinished = 2;
 
-    private static readonly Dictionary<int, (LoadingProgressTarget Bar, Action<CopyManager> Work)> Steps = new()
+    private static readonly Dictionary<int, (LoadingBarTarget Bar, Action<CopyManager> Work)> Steps = new()
     {
         [Common] = (new(10f, 0.5f, TargetReached), floor => floor.PreloadCommon()),
         [MapResources] = (new(30f, 0.5f, TargetReached), floor => floor.PreloadCopyMap()),
@@ -84,8 +84,8 @@ public sealed partial class CopyManager : LoadingScreenController
     {
         var army = MapManager.GetPlayerPrefabModelAddr(CopyMapManager.LeadingHero);
         string[] forWalking = [CopyMapManager.clickPath, CopyMapManager.strRoleLine, army, PlayerArmy.stepPath, PlayerArmy.targetPath];
-        Preload("preload_map", [.. new FloorMapReader(MapManager.MapData).TemplatePaths().Distinct(), .. forWalking], () =>
-            SetLoadingStep(Map));
+        List<string> templates = [.. new DungeonFloorMapReader(MapManager.MapData).TemplatePaths().Distinct(), .. forWalking];
+        Preload("preload_map", templates, () => SetLoadingStep(Map));
     }
 
     /// <summary>Loading continues even if the map's routine has ended with an exception.</summary>

@@ -82,7 +82,7 @@ public sealed partial class CopyMapManager
 
     public void SetPayrArmTransformVisible(string childName, bool bType) => playerArm?.SetChildrenActive(childName, bType);
 
-    public void PlayLeaderBuffEffect() => PlayArmyEffect(DungeonArmyChildObjects.Blessing);
+    public void PlayLeaderBuffEffect() => PlayArmyEffect(DungeonArmyChildNames.Blessing);
 
     /// <summary>Hides the glow of a building of this type.</summary>
     public void HideBuildingEffect(int nNodeID, CopyNodeType Type)
@@ -109,7 +109,7 @@ public sealed partial class CopyMapManager
             var isShown = request is { bShowArrow: true, withinIndex: ArrowTargetInfo.Outside };
             ShowArrow(isShown);
             // Kept horizontal: aimed at a lower position, the arrow would sink into the ground.
-            if (isShown && request.checkList is [var first, ..] && playerArm?.Child(DungeonArmyChildObjects.Arrow) is { } arrow)
+            if (isShown && request.checkList is [var first, ..] && playerArm?.Child(DungeonArmyChildNames.Arrow) is { } arrow)
                 arrow.LookAt(first.pos with { Y = arrow.Position.Y });
         }
         if (!bIsCheckArrowPos || copyDataManager.ArrowIndex != CopyDataManager.NoArrow)
@@ -126,13 +126,13 @@ public sealed partial class CopyMapManager
             return;
         request.withinIndex = within;
         var target = request.checkList.ElementAtOrDefault(within);
-        ScriptScreenNotifier.Raise("ARROW_DIS_UPDATE",
+        ScriptScreenEventSender.Raise("ARROW_DIS_UPDATE",
             new ArrowUpdateInfo { bRange = target is not null, eventId = request.eventId, posId = target?.posId ?? 0 });
     }
 
     private void ShowArrow(bool isShown)
     {
-        SetPayrArmTransformVisible(DungeonArmyChildObjects.Arrow, isShown);
-        SetPayrArmTransformVisible(DungeonArmyChildObjects.Ring, isShown);
+        SetPayrArmTransformVisible(DungeonArmyChildNames.Arrow, isShown);
+        SetPayrArmTransformVisible(DungeonArmyChildNames.Ring, isShown);
     }
 }

@@ -36,15 +36,16 @@ public sealed partial class CopyMapManager
     }
 
     /// <summary>
-    /// Continues the army's visit to the node with this id. Returns true once the army has met the node, or can no longer meet it.
+    /// Continues the army's visit to the node with this id: once the army is close enough, stops it,
+    /// lets it pick up a gift, and notifies the scripts. Returns true when that is done or impossible.
     /// </summary>
     private bool IsVisitFinished(int id)
     {
         // The objects of distant nodes are created later.
         if (Floor.GetCopyItemObj(id) is not { } node)
             return copyDataManager.CheckIsRemoveItem(id);
-        if (Vector3.Distance(node.Position, GetRolePosition()) >= (node.Get<CapsuleCollider>()?.Radius
-            ?? 0f) * node.LocalScale.X + NodeContactDistance)
+        var radius = node.Get<CapsuleCollider>()?.Radius ?? 0f;
+        if (Vector3.Distance(node.Position, GetRolePosition()) >= radius * node.LocalScale.X + NodeContactDistance)
         {
             if (clickRing.IsPlaying)
                 HideClickAni();
@@ -63,7 +64,7 @@ public sealed partial class CopyMapManager
         // A large box must stay for its opening, although the server reports it as taken at once.
         if (CopyUtil.LargeBoxModelPrefixOf(configManager.getBaseDnfRdmNodeCfgDicById(id)) is not null)
             copyDataManager.SetDontUpdateNodeId(id);
-        ScriptScreenNotifier.Raise("CLICK_COPY_MONSTER", info);
+        ScriptScreenEventSender.Raise("CLICK_COPY_MONSTER", info);
         return true;
     }
 

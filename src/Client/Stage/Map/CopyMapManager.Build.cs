@@ -28,11 +28,11 @@ public sealed partial class CopyMapManager
     public float Get_RangeZ() => mapRange.Z;
 
     public void ReadJsonObj(JsonNode data, ref Vector3 pos, ref Vector3 rot, ref Vector3 sca) =>
-        (_, _, pos, rot, sca) = FloorMapReader.ReadProp(data);
+        (_, _, pos, rot, sca) = DungeonFloorMapReader.ReadProp(data);
 
     public IEnumerator InitCopyMap()
     {
-        var reader = new FloorMapReader(MapData);
+        var reader = new DungeonFloorMapReader(MapData);
         var army = playerArm = CreateArmy();
         yield return Wait.EndOfFrame;
         AddArmyAgent(army);
@@ -44,7 +44,8 @@ public sealed partial class CopyMapManager
             PlaceArmyAndCamera(army, first, camera);
         var scenery = new SceneObject(strObjectsRoot, parentTrans) { LocalScale = new Vector3(TEST ? TestScale : 1f) };
         var ground = new SceneObject(strTerrainsRoot, parentTrans);
-        var byNearness = reader.ReadScenery().ToLookup(prop => Vector3.Distance(prop.pos, army.Position) <= FloorNodeLoadQueue.RingWidth);
+        var byNearness = reader.ReadScenery()
+            .ToLookup(prop => Vector3.Distance(prop.pos, army.Position) <= DungeonNodesByDistance.RingWidth);
         yield return StartRoutine(CreateThingAsync([.. byNearness[true]], scenery));
         StartRoutine(CreateThingAsync([.. byNearness[false]], scenery));
         SetLight(reader);
@@ -94,7 +95,7 @@ public sealed partial class CopyMapManager
             army = new SceneObject(strRole, Owner.Parent);
         }
         (army.LocalPosition, army.LocalScale) = (DefaultStart, Vector3.One);
-        DungeonArmyChildObjects.HideAll(army);
+        DungeonArmyChildNames.HideAll(army);
         return army;
     }
 
@@ -121,7 +122,7 @@ public sealed partial class CopyMapManager
         Follower?.SetTarget(army);
     }
 
-    private void SetLight(FloorMapReader reader)
+    private void SetLight(DungeonFloorMapReader reader)
     {
         if (lightTrans is null || reader.ReadLight() is not { } lightData)
             return;

@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Functions with which scripts stage cutscenes. Positions and sizes are in hundredths; for models and the camera they are cut to whole
-/// units.
+/// Functions with which scripts stage cutscenes. Positions and sizes are in hundredths; for models and the camera
+/// they are cut to whole units.
 /// </summary>
 public sealed partial class CopyMapManager
 {
@@ -25,8 +25,8 @@ public sealed partial class CopyMapManager
     /// <summary>Creates a model, replacing any model with the same number.</summary>
     public void MapNode_Create(int nPotlMovieId, string? sModelPath, int PosX, int PosY, int PosZ, int Size, int Rotate)
     {
-        if (FindOrCreateSceneNode(performance_MapModelDic, nPotlMovieId, nPotlMovieId == 0 ? null
-            : sModelPath, nameof(MapNode_Create)) is { } model)
+        var path = nPotlMovieId == 0 ? null : sModelPath;
+        if (FindOrCreateSceneNode(performance_MapModelDic, nPotlMovieId, path, nameof(MapNode_Create)) is { } model)
             (model.Position, model.LocalScale, model.EulerAngles) =
                 (ToWorld(PosX, PosY, PosZ), ToWorld(Size, Size, Size), new Vector3(0f, Rotate, 0f));
     }

@@ -73,7 +73,7 @@ public sealed partial class CopyMapManager : Component
         try
         {
             var file = ResourceLoad.LoadTextAsset(name, bAfterRemove: true) ?? throw new JsonException("The file does not exist.");
-            MapData = JsonTextConverter.Parse(file.Bytes);
+            MapData = JsonText.Parse(file.Bytes);
         }
         catch (JsonException exception)
         {

@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Builds the navigation mesh from all objects with a <see cref="NavMeshSourceTag"/> within a box. Disabling this component clears the
-/// mesh.
+/// Builds the navigation mesh from all objects with a <see cref="NavMeshSourceTag"/> within a box.
+/// Disabling this component clears the mesh.
 /// </summary>
 public sealed class LocalNavMeshBuilder : Component
 {

@@ -24,7 +24,7 @@ public sealed class NavMeshSourceTag : Component
         foreach (var (i, tag) in Sources.Value.Where(tag => tag.HasMesh).Index())
             if (tag.Exists())
                 sources.AddRange(tag.Meshes()
-                    .Select(part => NavMeshSource.Create(part.Mesh, part.Node.WorldMatrix, Areas.Value.ElementAtOrDefault(i))));
+                    .Select(mesh => NavMeshSource.Create(mesh.Mesh, mesh.Node.WorldMatrix, Areas.Value.ElementAtOrDefault(i))));
         foreach (var tag in Sources.Value.Where(tag => tag.Exists()))
             if (tag.Owner.Get<Terrain>()?.Data is { } terrain)
                 sources.Add(NavMeshSource.Create(terrain, tag.Owner.Position));
@@ -46,6 +46,6 @@ public sealed class NavMeshSourceTag : Component
         Areas.Value.Remove(mAeasIndex);
     }
 
-    private IReadOnlyList<ModelPart> Meshes() =>
-        Owner.Get<MeshRenderer>()?.Mesh is { } mesh ? [new ModelPart(Owner, mesh)] : Owner.Get<ModelRenderer>()?.Parts ?? [];
+    private IReadOnlyList<ModelNodeMesh> Meshes() =>
+        Owner.Get<MeshRenderer>()?.Mesh is { } mesh ? [new ModelNodeMesh(Owner, mesh)] : Owner.Get<ModelRenderer>()?.Parts ?? [];
 }

@@ -76,8 +76,8 @@ public abstract partial class CopyItemBehaviour
     }
 
     /// <summary>
-    /// Returns the node's name plate with its rotation reset. Creates the plate unless the model already has one; null if its template is
-    /// missing.
+    /// Returns the node's name plate with its rotation reset. Creates the plate unless the model already has one;
+    /// null if its template is missing.
     /// </summary>
     protected SceneObject? CreateNamePlate()
     {
@@ -87,8 +87,8 @@ public abstract partial class CopyItemBehaviour
     }
 
     /// <summary>
-    /// Moves a name plate to a bind point of the model, or to <paramref name="height"/> if the model lacks it, and turns the plate to the
-    /// camera.
+    /// Moves a name plate to a bind point of the model, or to <paramref name="height"/>
+    /// if the model lacks it, and turns the plate to the camera.
     /// </summary>
     protected void AttachPlate(SceneObject plate, string? bind, float height, float lean = PlateTilt)
     {

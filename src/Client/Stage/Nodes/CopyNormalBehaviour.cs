@@ -26,7 +26,7 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     /// <summary>Collider for a building whose model has none of its own. It receives the player's taps.</summary>
     private static readonly (Vector3 Centre, float Radius, float Height) BuildingCapsule = (new Vector3(0f, 3f, 0f), 2.5f, 10f);
 
-    /// <summary>Collider for any other node whose model has none of its own.</summary>
+    /// <summary>Collider for a node that is not a building, if its model has none of its own.</summary>
     private static readonly (Vector3 Centre, float Radius, float Height) SmallCapsule = (Vector3.UnitY, 1.5f, 2f);
 
     /// <summary>Text ids of the titles that a theme's nodes show above their names.</summary>

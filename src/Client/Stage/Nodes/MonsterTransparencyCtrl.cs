@@ -21,7 +21,7 @@ public sealed class MonsterTransparencyCtrl : Component
 
     protected override void OnCreate() =>
         (renderers, psTab) =
-        ([.. Owner.GetInSubtree<Renderer>(onlyActive: true)], [.. Owner.GetInSubtree<ParticleSystem>(onlyActive: true)]);
+            ([.. Owner.GetInSubtree<Renderer>(onlyActive: true)], [.. Owner.GetInSubtree<ParticleSystem>(onlyActive: true)]);
 
     private void Show(float opacity, bool withParticles)
     {

@@ -44,7 +44,7 @@ public sealed class CopyBoxOpenManager : LootReveal
     protected override void OnCreate() => SetEffectPos(1f);
 
     /// <summary>Also destroys the lights that fly from the box to its contents, because they are not children of this object.</summary>
-    protected override void OnDestroyed() => Array.ForEach(Effect, SceneObjectExtensions.Destroy);
+    protected override void OnDestroyed() => Array.ForEach(Effect, DungeonSceneObjectExtensions.Destroy);
 
     private void EffectPlay(int index, string model)
     {

@@ -34,8 +34,8 @@ public abstract class LootReveal : Component
     /// Assigns each loot model one of <paramref name="slotCount"/> slots at random, and the delay in seconds until it appears. No slot
     /// repeats before all are used.
     /// </summary>
-    protected static IEnumerable<(string Model, int Slot, float Delay)> AssignSlots(List<string> models, int slotCount, float delay,
-        float interval)
+    protected static IEnumerable<(string Model, int Slot, float Delay)> AssignSlots(
+        List<string> models, int slotCount, float delay, float interval)
     {
         var order = Enumerable.Range(0, slotCount).OrderBy(_ => RandomSource.Cosmetic.NextFraction()).ToArray();
         foreach (var (i, model) in models.Index().Where(entry => CopyUtil.IsPath(entry.Item)))
@@ -59,8 +59,8 @@ public abstract class LootReveal : Component
     }
 
     /// <summary>
-    /// After this many seconds, calls <paramref name="remove"/>, which must remove the item at this position, and shows a light in its
-    /// place.
+    /// After this many seconds, calls <paramref name="remove"/>, which must remove the item
+    /// at this position, and shows a light in its place.
     /// </summary>
     protected void ReplaceWithLight(Vector3 position, float seconds, Action remove)
     {

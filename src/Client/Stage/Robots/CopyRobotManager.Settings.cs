@@ -11,7 +11,7 @@ public sealed partial class CopyRobotManager
     /// <summary>Height of the ground that the robots walk on. It lies far below the map, where no node blocks their path.</summary>
     public const float DefaultLineY = -49f;
 
-    private static readonly PerGame<WanderingArmySettings> CurrentSettings = new(() => new WanderingArmySettings());
+    private static readonly PerGame<DungeonWanderingArmySettings> CurrentSettings = new(() => new DungeonWanderingArmySettings());
 
     // First and last floor with robots.
     public static int RobotLimitFloor { get => CurrentSettings.Value.FirstFloor; set => CurrentSettings.Value.FirstFloor = value; }
@@ -40,7 +40,7 @@ public sealed partial class CopyRobotManager
     /// <summary>Ids of the heroes that can lead a robot.</summary>
     public static List<int> HeroIdList { get => CurrentSettings.Value.Heroes; set => CurrentSettings.Value.Heroes = value; }
 
-    private sealed class WanderingArmySettings
+    private sealed class DungeonWanderingArmySettings
     {
         public int FirstFloor = 1, LastFloor = 60, MinRobots = 10, MaxRobots = 20;
         public int Area = DefaultArea, AreaMask = 1 << DefaultArea;

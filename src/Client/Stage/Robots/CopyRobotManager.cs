@@ -55,7 +55,7 @@ public sealed partial class CopyRobotManager : Component
         if (robotDic.ContainsKey(key) || robotRootTrans.Spawn(GetRobotModel(puppetData.godId), $"robot_{key}") is not { } figure)
             return false;
         (figure.LocalPosition, figure.LocalScale) = (puppetData.initPos, Vector3.One);
-        DungeonArmyChildObjects.HideAll(figure);
+        DungeonArmyChildNames.HideAll(figure);
         AddPlate(figure);
         var puppet = new SceneObject($"puppet_{key}", robotRootTrans) { LocalPosition = puppetData.initPos with { Y = PuppetLineY } };
         puppet.AddAgent(puppetData.speed, puppetData.angularSpeed, puppetData.acceleration, PuppetAreaMask);
@@ -112,8 +112,8 @@ public sealed partial class CopyRobotManager : Component
     }
 
     /// <summary>
-    /// Adds or removes one robot at random, given their current number. The chance of adding one is 80 % up to the middle of the allowed
-    /// range, and 40 % above it.
+    /// Adds a robot or sends one away, at random, unless their number would leave the allowed range.
+    /// The chance of adding one is 80 % up to the middle of that range, and 40 % above it.
     /// </summary>
     private void AdjustRobotCount(int count)
     {

@@ -7,8 +7,8 @@ namespace GameHost;
 public sealed class RobotMoveBehaviour : Component
 {
     /// <summary>
-    /// A robot that still exists this many seconds after it has requested its removal requests it again: a reconnection drops all pending
-    /// events.
+    /// Seconds after which a robot (another army on a dungeon floor) requests its removal again if it still exists, because a reconnection
+    /// drops all pending events.
     /// </summary>
     private const float RemovalRetryInterval = 1f;
 

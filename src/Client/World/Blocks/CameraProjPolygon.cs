@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>The area of the ground (x, z) that a camera sees from above, extended by a margin.</summary>
 public sealed class CameraProjPolygon
 {
-    private HalfPlane lineTop, lineRight, lineBottom, lineLeft;
+    private ViewAreaEdge lineTop, lineRight, lineBottom, lineLeft;
 
     /// <summary>The bounding box.</summary>
     public Vector2 min, max;
@@ -14,11 +14,11 @@ public sealed class CameraProjPolygon
     /// <summary>Sets the area from the ground points under the four corners of the view, and the width of the margin.</summary>
     public void Update(Vector3 pLT, Vector3 pRT, Vector3 pLB, Vector3 pRB, float extend)
     {
-        (lineTop, lineRight) = (HalfPlane.Between(pLT, pRT, extend), HalfPlane.Between(pRT, pRB, extend));
-        (lineBottom, lineLeft) = (HalfPlane.Between(pRB, pLB, extend), HalfPlane.Between(pLB, pLT, extend));
+        (lineTop, lineRight) = (ViewAreaEdge.Between(pLT, pRT, extend), ViewAreaEdge.Between(pRT, pRB, extend));
+        (lineBottom, lineLeft) = (ViewAreaEdge.Between(pRB, pLB, extend), ViewAreaEdge.Between(pLB, pLT, extend));
         min = max = lineBottom.Intersect(lineRight);
-        foreach (var corner in (ReadOnlySpan<Vector2>)[lineBottom.Intersect(lineLeft), lineTop.Intersect(lineLeft),
-            lineTop.Intersect(lineRight)])
+        ReadOnlySpan<Vector2> otherCorners = [lineBottom.Intersect(lineLeft), lineTop.Intersect(lineLeft), lineTop.Intersect(lineRight)];
+        foreach (var corner in otherCorners)
             (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
     }
 
@@ -29,17 +29,17 @@ public sealed class CameraProjPolygon
     /// <summary>
     /// The line of all points whose distance from the origin along the normal <paramref name="Outwards"/> is <paramref name="Offset"/>.
     /// </summary>
-    private readonly record struct HalfPlane(Vector2 Outwards, float Offset)
+    private readonly record struct ViewAreaEdge(Vector2 Outwards, float Offset)
     {
-        public static HalfPlane Between(Vector3 from, Vector3 to, float distance)
+        public static ViewAreaEdge Between(Vector3 from, Vector3 to, float distance)
         {
             var outwards = Vector2.Normalize(new Vector2(from.Z - to.Z, to.X - from.X));
-            return new HalfPlane(outwards, Vector2.Dot(from.ToGround(), outwards) + distance);
+            return new ViewAreaEdge(outwards, Vector2.Dot(from.ToGround(), outwards) + distance);
         }
 
         public bool Excludes(Vector2 point) => Vector2.Dot(point, Outwards) > Offset;
 
-        public Vector2 Intersect(HalfPlane other)
+        public Vector2 Intersect(ViewAreaEdge other)
         {
             var (a, b) = (Outwards, other.Outwards);
             return new Vector2(Offset * b.Y - other.Offset * a.Y, other.Offset * a.X - Offset * b.X) / (a.X * b.Y - a.Y * b.X);

@@ -97,8 +97,9 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         (created.Name, created.Parent) = (item.prefabName, parent);
         (created.Position, created.LocalScale, created.EulerAngles) = (item.position, item.scale, item.rotate);
         // Collected before the first is hidden: the search skips what is below an inactive object.
-        foreach (var hidden in created.GetInSubtree<SlgObjectBehaviour>(onlyActive: true).Where(static hidden => hidden.bCanHidden)
-            .ToArray())
+        var hideableObjects =
+            created.GetInSubtree<SlgObjectBehaviour>(onlyActive: true).Where(static hidden => hidden.bCanHidden).ToArray();
+        foreach (var hidden in hideableObjects)
         {
             var cell = SlgCamAreaCheckBehaviour.CellKey(hidden.Owner.Position.X, hidden.Owner.Position.Z);
             hideable.Add((cell, hidden.Owner));

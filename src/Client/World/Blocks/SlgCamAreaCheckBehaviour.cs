@@ -99,8 +99,8 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
     }
 
     /// <summary>
-    /// Removes the blocks that are out of the camera's view from the first list, gives them this state, and adds them to the second list if
-    /// there is one.
+    /// Removes the blocks whose centre is out of the camera's view from the first
+    /// list, gives them this state, and adds them to the second list if there is one.
     /// </summary>
     private void RemoveInvisible(List<SceneBlock> from, LoadState state, List<SceneBlock>? to)
     {

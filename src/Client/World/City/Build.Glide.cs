@@ -29,7 +29,7 @@ public sealed partial class Build
         if (Vector3.Distance(camera.Position, goal) >= ArrivalDistance)
             return;
         (camera.Position, isMoveCamera) = (goal, false);
-        ScriptScreenNotifier.Raise("ZOOM_FINISHED");
+        ScriptScreenEventSender.Raise("ZOOM_FINISHED");
     }
 
     /// <summary>

@@ -15,12 +15,12 @@ public sealed partial class Build
     public float time = 1.8f;
 
     private SpriteRenderer? animatedMarker;
-    private MarkerTintPhase tintPhase;
+    private BuildingMarkerTintPhase tintPhase;
 
     /// <summary>The last grey level of the pulse.</summary>
     private float now = 1f;
 
-    private enum MarkerTintPhase { FadingBack, Pulsing }
+    private enum BuildingMarkerTintPhase { FadingBack, Pulsing }
 
     private static float Oscillate(float from, float to, float seconds) =>
         float.Lerp(from, to, SmoothMotionMath.PingPong(Time.Now, seconds) / seconds);
@@ -30,15 +30,15 @@ public sealed partial class Build
         if (marker is null)
             return;
         animatedMarker?.Color = Color.White;
-        (animatedMarker, tintPhase) = (marker, MarkerTintPhase.Pulsing);
+        (animatedMarker, tintPhase) = (marker, BuildingMarkerTintPhase.Pulsing);
     }
 
     private void TintMarker()
     {
         if (animatedMarker is null)
             return;
-        var grey = tintPhase == MarkerTintPhase.Pulsing ? now = Oscillate(Origin, Target, time) : Oscillate(1f, now, FadeSeconds);
-        var isOver = tintPhase == MarkerTintPhase.FadingBack && grey >= NearlyWhite;
+        var grey = tintPhase == BuildingMarkerTintPhase.Pulsing ? now = Oscillate(Origin, Target, time) : Oscillate(1f, now, FadeSeconds);
+        var isOver = tintPhase == BuildingMarkerTintPhase.FadingBack && grey >= NearlyWhite;
         animatedMarker.Color = isOver ? Color.White : new Color(grey, grey, grey);
         if (isOver)
             animatedMarker = null;

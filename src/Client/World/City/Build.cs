@@ -75,7 +75,7 @@ public sealed partial class Build : Component
         if (finger.Phase == TouchPhase.Began)
         {
             currTouchName = touched is not null && TypeDict.ContainsKey(touched.Name) ? touched.Name : "";
-            tintPhase = MarkerTintPhase.FadingBack;
+            tintPhase = BuildingMarkerTintPhase.FadingBack;
         }
         else if (touched is not null && touched.Name == currTouchName && TypeDict.TryGetValue(touched.Name, out var info))
         {
@@ -89,7 +89,7 @@ public sealed partial class Build : Component
         var seen = Game.Current.Ui.FromScreen(mainCamera.ToScreen(building.Position) ?? default);
         (info.x, info.y, info.hitPos) = (seen.X, seen.Y, building.LocalPosition);
         if (!isCovered)
-            ScriptScreenNotifier.Raise("CLICK_MAIN_CITY", info);
+            ScriptScreenEventSender.Raise("CLICK_MAIN_CITY", info);
         PulseMarker(MarkerOf(building));
     }
 }

@@ -10,7 +10,7 @@ public sealed class BuildManager : LoadingScreenController
     /// Loading steps of the city in their order, each with the next target of the progress bar and a text for the log. When the last target
     /// is reached, the city opens.
     /// </summary>
-    private static readonly (LoadingProgressTarget Goal, string? Note)[] Steps =
+    private static readonly (LoadingBarTarget Goal, string? Note)[] Steps =
     [
         (new(20f, 0f, 2), "Wtf"),
         (new(40f, 0f, 2), "initMapRes"),
@@ -47,7 +47,7 @@ public sealed class BuildManager : LoadingScreenController
     public override void onSceneInitFinish(int mapID)
     {
         if (mapID == (int)SceneName.Build)
-            new LoadingProgressTarget(30f, 1f, 1).Apply();
+            new LoadingBarTarget(30f, 1f, 1).Apply();
     }
 
     public override void onLoadingStep(int mapID, int step)

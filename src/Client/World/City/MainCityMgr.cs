@@ -13,7 +13,7 @@ public sealed class MainCityMgr : LoadingScreenController
         if (mapID != (int)SceneName.Build)
             return;
         if (step == Arrived)
-            new LoadingProgressTarget(100f, 0.1f, Filled).Apply();
+            new LoadingBarTarget(100f, 0.1f, Filled).Apply();
         else if (step == Filled)
             EndLoading();
     }

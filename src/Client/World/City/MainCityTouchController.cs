@@ -80,8 +80,8 @@ public class MainCityTouchController : Component
             stopCameraMove = true;
             return;
         }
-        var position = Vector2.Max(Vector2.Min(Owner.Position.ToGround() + direction, new(borderLeft, borderTop)),
-            new(borderRight, borderBottom));
+        var position = Vector2.Max(
+            Vector2.Min(Owner.Position.ToGround() + direction, new(borderLeft, borderTop)), new(borderRight, borderBottom));
         Owner.Position = new Vector3(position.X, Owner.Position.Y, position.Y);
         cameraMoveCall?.Invoke(this);
     }

@@ -39,8 +39,8 @@ public sealed class SlgMonsterMove : Component
         var target = here;
         // The number of attempts is limited: far from the origin, floats are too coarse for such short distances.
         for (var tries = 0; tries < MaxAttempts && Vector3.Distance(target, here) < MinWalkDistance; tries++)
-            target = centre + new Vector3(RandomSource.Cosmetic.Range(-MaxOffset, MaxOffset), 0f,
-                RandomSource.Cosmetic.Range(-MaxOffset, MaxOffset));
+            target = centre + new Vector3(
+                RandomSource.Cosmetic.Range(-MaxOffset, MaxOffset), 0f, RandomSource.Cosmetic.Range(-MaxOffset, MaxOffset));
         Walk.Begin(target, Speed, looksAhead: true);
         Owner.Get<Animator>()?.SetInt(Posture, Walking);
     }

@@ -21,8 +21,8 @@ internal sealed class InertialDrag
     private Vector2 speed;
 
     /// <summary>
-    /// Distance that the finger has dragged the ground since the last call of <see cref="Advance"/>, horizontally and vertically on the
-    /// screen.
+    /// Distance that the finger has dragged the ground since the last call of
+    /// <see cref="Advance"/>, in ground units, horizontally and vertically on the screen.
     /// </summary>
     private Vector2 draggedGround;
 
@@ -85,7 +85,8 @@ internal sealed class InertialDrag
     }
 
     /// <summary>
-    /// Returns how far the ground moves on the screen in this frame, and slows it down. A finger that rests on the ground stops it.
+    /// Returns how far the ground moves in this frame, horizontally and vertically on the screen.
+    /// It follows a single finger, and otherwise glides on and slows down. A finger that rests on the ground stops it.
     /// </summary>
     private Vector2 ConsumeStep()
     {

@@ -15,7 +15,9 @@ public sealed partial class SlgTouchController : Component
     /// <summary>The area of the ground (x, z) that the centre of the view is limited to.</summary>
     private (Vector2 Min, Vector2 Max)? visible;
 
-    /// <summary>Limits of the camera's position (x, z), which keep the centre of its view within <see cref="visible"/>.</summary>
+    /// <summary>
+    /// Limits of the camera's position (x, z), which keep the centre of its view within the area set by <see cref="SetVisibleVec"/>.
+    /// </summary>
     private (Vector2 Min, Vector2 Max) positionLimits = (Vector2.NegativeInfinity, Vector2.PositiveInfinity);
 
     /// <summary>Cameras that adopt this camera's zoom.</summary>

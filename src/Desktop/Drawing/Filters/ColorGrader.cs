@@ -17,9 +17,9 @@ internal sealed class ColorGrader : IDisposable
     /// Returns the framebuffer to draw the next image into. <see cref="End"/> recolours the image and writes it to the target. Without a
     /// look-up table, the image is drawn into the target itself.
     /// </summary>
-    public uint Begin(ColorLookup? lookup, uint target)
+    public uint Begin(ColorLookupEffect? effect, uint target)
     {
-        (table, blend, destination) = (lookup?.Table, lookup?.Blend ?? 0f, target);
+        (table, blend, destination) = (effect?.Table, effect?.Blend ?? 0f, target);
         return table is null ? target : pass.Target;
     }
 

@@ -36,8 +36,9 @@ internal sealed unsafe class GroundShadowMap : IDisposable
 
     private Vector2 Slope { get; set; }
 
-    public void Draw(View view, in SceneLightUniforms uniforms, RenderBatches batches,
-        SmallPartShadowDrawer drawer, GpuResourceCache<Mesh, GpuMesh> meshes)
+    public void Draw(
+        View view, in SceneLightUniforms uniforms, RenderBatches batches, SmallMeshShadowDrawer drawer,
+        GpuResourceCache<Mesh, GpuMesh> meshes)
     {
         (GroundToTexture, Slope) = (FitGroundToTexture(view), uniforms.ShadowSlope);
         Rlgl.EnableFramebuffer(target);
@@ -102,8 +103,8 @@ internal sealed unsafe class GroundShadowMap : IDisposable
     }
 
     /// <summary>
-    /// Returns the point of the ground that is visible at a corner of the screen. In an orthographic view the ray does not start at the
-    /// camera.
+    /// Returns the point of the ground that is visible at a corner of the screen.
+    /// In an orthographic view the ray does not start at the camera.
     /// </summary>
     private static Vector2 GroundUnder(in Matrix4x4 toWorld, Vector2 corner)
     {

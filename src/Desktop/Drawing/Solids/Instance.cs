@@ -23,8 +23,8 @@ internal readonly struct Instance(in Matrix4x4 worldMatrix, in MaterialColors co
         var size = Marshal.SizeOf<Instance>();
         var start = first * size;
         for (var row = 0; row < Rows; row++)
-            VertexAttributes.BindFloats(slot + (uint)row, 4, size, start + row * RowBytes, perInstance: true);
-        VertexAttributes.BindFloats(slot + Rows, 3, size, start + GlowAt, perInstance: true);
-        VertexAttributes.BindColor(slot + Rows + 1, size, start + TeamAt, perInstance: true);
+            VertexAttributeBinder.BindFloats(slot + (uint)row, 4, size, start + row * RowBytes, perInstance: true);
+        VertexAttributeBinder.BindFloats(slot + Rows, 3, size, start + GlowAt, perInstance: true);
+        VertexAttributeBinder.BindColor(slot + Rows + 1, size, start + TeamAt, perInstance: true);
     }
 }

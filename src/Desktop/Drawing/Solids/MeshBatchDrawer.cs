@@ -23,7 +23,7 @@ internal sealed class MeshBatchDrawer : IDisposable
     [Flags]
     private enum ShaderFeatures { Plain = 0, Textured = 1, Ground = 2, Sheen = 4 }
 
-    public void DrawShadows(View view, RenderBatches batches, SmallPartShadowDrawer drawer, in SceneLightUniforms uniforms) =>
+    public void DrawShadows(View view, RenderBatches batches, SmallMeshShadowDrawer drawer, in SceneLightUniforms uniforms) =>
         shadows.Draw(view, uniforms, batches, drawer, meshes);
 
     /// <summary>Draws either the opaque or the transparent surfaces.</summary>
@@ -41,7 +41,7 @@ internal sealed class MeshBatchDrawer : IDisposable
                 drawn += batch.Instances.Count;
                 if (drawn < InstancesPerFlush)
                     continue;
-                SoftwareRenderingSetup.FlushEarly();
+                SoftwareRenderingTuning.FlushEarly();
                 drawn = 0;
             }
         }
@@ -65,17 +65,18 @@ internal sealed class MeshBatchDrawer : IDisposable
     {
         var isGround = !key.CastsShadow && key.Blending == MaterialBlendMode.Opaque && !key.IsUnlit;
         var hasSheen = key.Sheen != default;
-        var shader =
-            ShaderWith(If(key.Texture is not null, ShaderFeatures.Textured) | If(isGround, ShaderFeatures.Ground) | If(hasSheen,
-            ShaderFeatures.Sheen));
+        var shader = ShaderWith(
+            If(key.Texture is not null, ShaderFeatures.Textured)
+            | If(isGround, ShaderFeatures.Ground)
+            | If(hasSheen, ShaderFeatures.Sheen));
         BlendModeSetter.Use(key.Blending);
         shader.Use();
         shader.Set("toClip", view.ToClip);
         shader.Set("eye", view.Eye);
         shader.Set("lit", key.IsUnlit ? 0f : 1f);
         shader.Set("fog", environment.Fog.Rgb);
-        shader.Set("fogRange", new Vector2(environment.FogStart, environment.FogEnd > environment.FogStart
-            ? 1f / (environment.FogEnd - environment.FogStart) : 0f));
+        var (fogStart, fogEnd) = (environment.FogStart, environment.FogEnd);
+        shader.Set("fogRange", new Vector2(fogStart, fogEnd > fogStart ? 1f / (fogEnd - fogStart) : 0f));
         uniforms.Apply(shader);
         if (key.Texture is { } texture)
         {

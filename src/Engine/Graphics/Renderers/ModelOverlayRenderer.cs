@@ -17,7 +17,7 @@ public sealed class ModelOverlayRenderer : Renderer
     /// <summary>
     /// The meshes to draw again, with the nodes that move them. Collected when the component is enabled for the first time.
     /// </summary>
-    public IReadOnlyList<ModelPart> Parts { get; private set; } = [];
+    public IReadOnlyList<ModelNodeMesh> Parts { get; private set; } = [];
 
     protected internal override void OnEnabled()
     {
@@ -25,7 +25,7 @@ public sealed class ModelOverlayRenderer : Renderer
         for (var above = Owner; Figure is null && above is not null; above = above.Parent)
             Figure = above.Get<ModelRenderer>();
         if (Parts.Count == 0 && Figure is not null)
-            Parts = [.. Figure.Parts.Where(part => Part.Length == 0 || IsPartOfFigure(part.Node))];
+            Parts = [.. Figure.Parts.Where(mesh => Part.Length == 0 || IsPartOfFigure(mesh.Node))];
     }
 
     private bool IsPartOfFigure(SceneObject? node) => node is not null && (node.Name == Part || IsPartOfFigure(node.Parent));

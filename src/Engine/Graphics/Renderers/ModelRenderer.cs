@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A mesh that is drawn with the transform of a node.</summary>
-public readonly record struct ModelPart(SceneObject Node, Mesh Mesh);
+public readonly record struct ModelNodeMesh(SceneObject Node, Mesh Mesh);
 
 /// <summary>
 /// Draws a model of rigid parts, all with the same material, so that a tint or team colour is set once for the whole figure. Where the
@@ -13,7 +13,7 @@ public sealed class ModelRenderer : Renderer
     public Model? Model { get; set; }
 
     /// <summary>The meshes to draw, with the objects that move them.</summary>
-    public IReadOnlyList<ModelPart> Parts { get; private set; } = [];
+    public IReadOnlyList<ModelNodeMesh> Parts { get; private set; } = [];
 
     /// <summary>Radius of a sphere around the object's position that contains the whole model in any pose.</summary>
     public float Radius => Model?.Radius ?? 0f;
@@ -34,6 +34,6 @@ public sealed class ModelRenderer : Renderer
         if (Model is null)
             return;
         Nodes = Model.FindOrCreateNodes(Owner);
-        Parts = [.. Model.Nodes.Zip(Nodes).Where(n => n.First.Mesh is not null).Select(n => new ModelPart(n.Second, n.First.Mesh!))];
+        Parts = [.. Model.Nodes.Zip(Nodes).Where(n => n.First.Mesh is not null).Select(n => new ModelNodeMesh(n.Second, n.First.Mesh!))];
     }
 }

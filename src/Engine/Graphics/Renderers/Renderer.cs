@@ -18,8 +18,8 @@ public abstract class Renderer : Component
     }
 
     /// <summary>
-    /// The main material as this renderer's own copy, created when it is first read, so that changing its properties does not affect other
-    /// renderers.
+    /// The main material as this renderer's own copy, created when it is first read, so that changing its
+    /// properties does not affect other renderers. A material that is assigned here is used without copying it.
     /// </summary>
     public Material Material
     {
@@ -43,14 +43,14 @@ public abstract class Renderer : Component
     }
 
     /// <summary>
-    /// Overlay materials: the whole surface is drawn again with each of them, on top of the main material. They may be shared with other
-    /// renderers.
+    /// Overlay materials: the whole surface is drawn again with each of them, on top of the main material.
+    /// They may be shared with other renderers.
     /// </summary>
     public ReadOnlySpan<Material> SharedOverlayMaterials => overlays;
 
     /// <summary>
-    /// The overlay materials as this renderer's own copies, created when they are first read, so that changing them does not affect other
-    /// renderers.
+    /// The overlay materials as this renderer's own copies, created when they are first read,
+    /// so that changing them does not affect other renderers.
     /// </summary>
     public ReadOnlySpan<Material> OverlayMaterials
     {
@@ -66,7 +66,7 @@ public abstract class Renderer : Component
     public bool OwnsMaterial { get; private set; }
 
     /// <summary>
-    /// Index of this renderer in <see cref="SceneRenderRegistry.Renderers"/>, so that it can be removed without a search.
+    /// Index of this renderer in <see cref="SceneRendererRegistry.Renderers"/>, so that it can be removed without a search.
     /// </summary>
     internal int DrawIndex { get; set; }
 

@@ -41,7 +41,7 @@ internal sealed partial class NavRasterizer
                 all[FindFree(x, z)].IsUsed = true;
         var half = new Vector2(NavTile.CellSize / 2f);
         var (from, to) = (CenterOf(column, row) - half, CenterOf(right, far) + half);
-        return new NavRect(new GroundRect(from.X, from.Y, to.X, to.Y), plane, ground.Area);
+        return new NavRect(new NavBounds(from.X, from.Y, to.X, to.Y), plane, ground.Area);
 
         bool IsRowFree(int z)
         {
@@ -59,15 +59,16 @@ internal sealed partial class NavRasterizer
     }
 
     /// <summary>
-    /// Returns the plane that passes through the ground of a cell and of its two neighbours towards higher x and higher z.
+    /// Returns the plane that passes through the ground of a cell and of its two neighbours
+    /// towards higher x and higher z. It is level in a direction without such a neighbour.
     /// </summary>
-    private SlopedGroundPlane PlaneAt(int column, int row, float height)
+    private NavRectPlane PlaneAt(int column, int row, float height)
     {
         var right = FindGround(Cell(column + 1, row), height, MaxStepHeight);
         var ahead = FindGround(Cell(column, row + 1), height, MaxStepHeight);
         var perX = right < 0 ? 0f : (grounds[right].Height - height) / NavTile.CellSize;
         var perZ = ahead < 0 ? 0f : (grounds[ahead].Height - height) / NavTile.CellSize;
         var centre = CenterOf(column, row);
-        return new SlopedGroundPlane(height - perX * centre.X - perZ * centre.Y, perX, perZ);
+        return new NavRectPlane(height - perX * centre.X - perZ * centre.Y, perX, perZ);
     }
 }

@@ -51,8 +51,8 @@ internal sealed partial class NavRasterizer
     }
 
     /// <summary>
-    /// Adds a wall to all cells that one edge of a steep triangle crosses. A wall may be thinner than a cell, and so cover no cell's
-    /// centre.
+    /// Adds a wall to all cells that one edge of a steep triangle crosses. A wall may be thinner than a cell,
+    /// and so cover no cell's centre.
     /// </summary>
     private void RasterizeWall(in NavSourceTriangle triangle, Vector3 edgeStart, Vector3 edgeEnd)
     {
@@ -90,8 +90,8 @@ internal sealed partial class NavRasterizer
     private void Add(int column, int row, HeightSpan heightSpan)
     {
         var position = CenterOf(column, row);
-        if (position.X < low.X || position.X > high.X || position.Y < low.Z || position.Y > high.Z || heightSpan.High < low.Y
-            || heightSpan.Low > high.Y)
+        if (position.X < low.X || position.X > high.X || position.Y < low.Z || position.Y > high.Z
+            || heightSpan.High < low.Y || heightSpan.Low > high.Y)
             return;
         var first = firstSpans[Cell(column, row)];
         if (first >= 0 && heightSpan == heightSpans[first] with { Next = 0 })

@@ -7,7 +7,7 @@ namespace Engine;
 public static class XmlWithLocations
 {
     /// <summary>Parses the XML text of a file. The elements remember their file and line for error messages.</summary>
-    /// <exception cref="DataFormatException">The text is not valid XML.</exception>
+    /// <exception cref="DataFileFormatException">The text is not valid XML.</exception>
     public static XElement Parse(string file, string text)
     {
         try
@@ -19,7 +19,7 @@ public static class XmlWithLocations
         }
         catch (XmlException exception)
         {
-            throw new DataFormatException(file, exception.LineNumber, exception.Message);
+            throw new DataFileFormatException(file, exception.LineNumber, exception.Message);
         }
     }
 
@@ -28,10 +28,10 @@ public static class XmlWithLocations
             ((IXmlLineInfo)element).LineNumber);
 
     /// <summary>Creates an exception that names the position of this element.</summary>
-    public static DataFormatException Error(this XElement element, string problem)
+    public static DataFileFormatException Error(this XElement element, string problem)
     {
         var (file, line) = element.Origin();
-        return new DataFormatException(file, line, problem);
+        return new DataFileFormatException(file, line, problem);
     }
 
     /// <summary>Value of a required attribute. Throws an error with file and line if it is missing.</summary>

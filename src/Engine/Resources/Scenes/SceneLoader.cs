@@ -18,8 +18,8 @@ public sealed class SceneLoader
     public int ActiveNumber { get; private set; } = -1;
 
     /// <summary>
-    /// Loads a scene in the background. It replaces the current scene, of which only objects with <see
-    /// cref="SceneObject.SurvivesSceneLoads"/> stay, or is added to it if <paramref name="isAdditive"/> is true.
+    /// Loads a scene in the background. It replaces the current scene, of which only objects with
+    /// <see cref="SceneObject.SurvivesSceneLoads"/> stay, or is added to it if <paramref name="isAdditive"/> is true.
     /// </summary>
     /// <exception cref="ArgumentException">The package has no scene with this number.</exception>
     public SceneLoadOperation Load(int number, bool isAdditive = false)
@@ -41,7 +41,8 @@ public sealed class SceneLoader
     }
 
     /// <summary>
-    /// Creates the objects of all scenes that have been read, in the order of the calls to <see cref="Load"/>. Called once per frame.
+    /// Creates the objects of the scenes that have been read, in the order of the calls to
+    /// <see cref="Load"/>: a scene also waits for all earlier ones. Called once per frame.
     /// </summary>
     internal void ActivateLoaded()
     {
@@ -62,32 +63,32 @@ public sealed class SceneLoader
         loadedBundles.Clear();
     }
 
-    private void Activate(SceneLoadOperation operation, Scene scene)
+    private void Activate(SceneLoadOperation operation, SceneAsset sceneAsset)
     {
         if (!operation.IsAdditive)
-            Replace(operation.Number, scene);
+            Replace(operation.Number, sceneAsset);
         loadedBundles.Add(operation.Bundle);
-        scene.Instantiate();
+        sceneAsset.Instantiate();
         operation.IsDone = true;
     }
 
-    private void Replace(int number, Scene scene)
+    private void Replace(int number, SceneAsset sceneAsset)
     {
         Game.Current.Objects.DestroySceneObjects();
         foreach (var bundle in loadedBundles)
             bundle.Close();
         loadedBundles.Clear();
-        Game.Current.RenderList.Environment = scene.Environment with { };
-        (ActiveName, ActiveNumber) = (scene.Name, number);
+        Game.Current.RenderList.Environment = sceneAsset.Environment with { };
+        (ActiveName, ActiveNumber) = (sceneAsset.Name, number);
     }
 
     /// <summary>
     /// Logs that a scene cannot be read, and returns an empty one in its place, so that callers do not wait for the scene forever.
     /// </summary>
-    private static Scene EmptyScene(int number)
+    private static SceneAsset EmptyScene(int number)
     {
         Log.Error($"Scene {number} cannot be read. An empty one takes its place.");
-        return new Scene(new SceneEnvironment(), []);
+        return new SceneAsset(new SceneEnvironment(), []);
     }
 
     private static SceneLoadOperation Read(int number)

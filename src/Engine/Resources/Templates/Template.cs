@@ -23,11 +23,11 @@ public sealed class Template : Asset
     /// </summary>
     public SceneObject[] InstantiateMany(int count, SceneObject? parent = null)
     {
-        var (instantiation, name) = (new TemplateInstantiation(), Name + "(Clone)");
-        var instances = instantiation.Add(Root, parent, count);
+        var (instantiator, name) = (new TemplateInstantiator(), Name + "(Clone)");
+        var instances = instantiator.Add(Root, parent, count);
         foreach (var instance in instances)
             instance.Name = name;
-        instantiation.InitializeComponents();
+        instantiator.InitializeComponents();
         return instances;
     }
 }

@@ -8,30 +8,30 @@ namespace Engine;
 /// name of an existing child is merged into it. If "template" is a list, the components and children of all further templates are added to
 /// the first. A component is a group with its "class" and values for its members.
 /// </summary>
-internal sealed class TemplateReader(AssetFile file)
+internal sealed class TemplateReader(AssetSourceFile file)
 {
-    private readonly List<(TemplateMember Member, TemplateNode Owner)> members = [];
+    private readonly List<(TemplateMemberValue Member, TemplateNode Owner)> members = [];
 
-    public static Template ReadTemplate(AssetFile file)
+    public static Template ReadTemplate(AssetSourceFile file)
     {
-        var root = new TemplateReader(file).ReadTrees([DataNode.Parse(file.Path, file.Bytes)])[0];
+        var root = new TemplateReader(file).ReadTrees([DataFileNode.Parse(file.Path, file.Bytes)])[0];
         root.Name = file.Name;
         return new Template(root);
     }
 
     /// <summary>Reads the descriptions of root objects, each with its components and all its descendants.</summary>
-    /// <exception cref="DataFormatException">An object, a component class or a reference is invalid.</exception>
-    public TemplateNode[] ReadTrees(IEnumerable<DataNode> roots)
+    /// <exception cref="DataFileFormatException">An object, a component class or a reference is invalid.</exception>
+    public TemplateNode[] ReadTrees(IEnumerable<DataFileNode> roots)
     {
         TemplateNode[] trees = [.. roots.Select(r => ReadNode(r, layer: 0))];
-        foreach (var (member, owner) in members)
-            member.Check(owner);
+        foreach (var (value, owner) in members)
+            value.Check(owner);
         return trees;
     }
 
-    private TemplateNode ReadNode(DataNode data, int layer, TemplateNode? inherited = null)
+    private TemplateNode ReadNode(DataFileNode data, int layer, TemplateNode? inherited = null)
     {
-        if (data.Kind != DataNodeKind.Group)
+        if (data.Kind != DataFileNodeKind.Group)
             throw data.Error("an object in { } is expected here");
         var node = inherited ?? (data.Find("template") is { } inner ? ReadNestedTemplate(inner) : new TemplateNode { Layer = layer });
         foreach (var item in data.Items)
@@ -49,9 +49,9 @@ internal sealed class TemplateReader(AssetFile file)
         return node;
     }
 
-    private TemplateNode ReadNestedTemplate(DataNode references)
+    private TemplateNode ReadNestedTemplate(DataFileNode references)
     {
-        if (references.Kind != DataNodeKind.List)
+        if (references.Kind != DataFileNodeKind.List)
             return CopyReferencedTree(references);
         var node = CopyReferencedTree(references.Items.FirstOrDefault() ?? throw references.Error("a template is expected here"));
         foreach (var addition in references.Items.Skip(1).Select(CopyReferencedTree))
@@ -63,21 +63,21 @@ internal sealed class TemplateReader(AssetFile file)
         return node;
     }
 
-    private TemplateNode CopyReferencedTree(DataNode reference) =>
+    private TemplateNode CopyReferencedTree(DataFileNode reference) =>
         file.Find(reference.Text, typeof(Template)) is Template template
             ? template.Root.Copy()
             : throw reference.Error($"there is no template \"{reference.Text}\"");
 
-    private TemplateComponent ReadComponent(DataNode data, TemplateNode owner)
+    private TemplateComponent ReadComponent(DataFileNode data, TemplateNode owner)
     {
         var name = data["class"].Text;
         var type = SubclassFinder<Component>.Find(name) ?? throw data["class"].Error($"there is no component class \"{name}\"");
-        var own = data.Items.Where(i => i.Key != "class").Select(i => new TemplateMember(type, i, file)).ToArray();
+        var own = data.Items.Where(i => i.Key != "class").Select(i => new TemplateMemberValue(type, i, file)).ToArray();
         members.AddRange(own.Select(m => (m, owner)));
         return new TemplateComponent(type, own);
     }
 
-    private static void ReadMember(TemplateNode node, DataNode item)
+    private static void ReadMember(TemplateNode node, DataFileNode item)
     {
         switch (item.Key)
         {
@@ -91,7 +91,7 @@ internal sealed class TemplateReader(AssetFile file)
                 node.Rotation = item.Read<Quaternion>();
                 break;
             case "scale":
-                node.Scale = item.Kind == DataNodeKind.Number ? new Vector3(item.Number) : item.Read<Vector3>();
+                node.Scale = item.Kind == DataFileNodeKind.Number ? new Vector3(item.Number) : item.Read<Vector3>();
                 break;
             case "layer":
                 node.Layer = item.Integer is >= 0 and < 32 ? item.Integer : throw item.Error("a layer is 0 to 31");

@@ -6,7 +6,8 @@ namespace Engine;
 /// </summary>
 public sealed class UiPageController
 {
-    private readonly List<(UiObject Target, UiProperty Property, UiPropertyValue Otherwise, UiPropertyValue?[] PerPage)> pageValues = [];
+    private readonly List<(UiObject Target, UiPropertyDescriptor Property, UiPropertyValue Otherwise, UiPropertyValue?[] PerPage)>
+        pageValues = [];
     private readonly UiComponent owner;
     private readonly string[] pages;
     private int selectedIndex;
@@ -57,13 +58,13 @@ public sealed class UiPageController
     /// Defines the value that a property of an object gets while a page is selected. On pages without such a value it gets the one that it
     /// has now.
     /// </summary>
-    internal void AddPageValue(UiObject target, UiProperty property, int page, UiPropertyValue value)
+    internal void AddPageValue(UiObject target, UiPropertyDescriptor descriptor, int page, UiPropertyValue value)
     {
-        var known = pageValues.FindIndex(v => v.Target == target && v.Property == property);
+        var known = pageValues.FindIndex(v => v.Target == target && v.Property == descriptor);
         if (known < 0)
         {
             known = pageValues.Count;
-            pageValues.Add((target, property, property.Get(target), new UiPropertyValue?[Pages.Count]));
+            pageValues.Add((target, descriptor, descriptor.Get(target), new UiPropertyValue?[Pages.Count]));
         }
         pageValues[known].PerPage[page] = value;
     }
@@ -76,15 +77,15 @@ public sealed class UiPageController
     /// </summary>
     internal void ApplyPageValues()
     {
-        foreach (var (target, property, otherwise, _) in pageValues)
-            property.Set(target, ValueOf(target, property) ?? owner.PageValueOf(target, property) ?? otherwise);
+        foreach (var (target, descriptor, otherwise, _) in pageValues)
+            descriptor.Set(target, ValueOf(target, descriptor) ?? owner.PageValueOf(target, descriptor) ?? otherwise);
     }
 
     /// <summary>Returns the value that a property of an object has on the selected page; null if the page defines none.</summary>
-    internal UiPropertyValue? ValueOf(UiObject target, UiProperty property)
+    internal UiPropertyValue? ValueOf(UiObject target, UiPropertyDescriptor descriptor)
     {
         foreach (var entry in pageValues)
-            if (entry.Target == target && entry.Property == property)
+            if (entry.Target == target && entry.Property == descriptor)
                 return selectedIndex >= 0 && selectedIndex < entry.PerPage.Length ? entry.PerPage[selectedIndex] : null;
         return null;
     }

@@ -10,7 +10,9 @@ internal readonly record struct UiPropertyValue(Vector4 Numbers, string Text)
 
     public float Number => Numbers.X;
 
-    /// <summary>Whether the value was written as one or more numbers. False for colours and flags, although they are stored as numbers.</summary>
+    /// <summary>
+    /// Whether the value was written as one or more numbers. False for colours and flags, although they are stored as numbers.
+    /// </summary>
     public bool IsNumeric => Text is not ("true" or ['#', ..])
         && (Numbers != default || (Text.Length > 0 && Text.AsSpan().Trim("+-.0 ").IsEmpty));
 
@@ -31,8 +33,8 @@ internal readonly record struct UiPropertyValue(Vector4 Numbers, string Text)
         to with { Numbers = Vector4.Lerp(from.Numbers, to.Numbers, t) };
 
     /// <summary>
-    /// Parses the value of an attribute in a package: numbers, a colour, "true", "false" or any other text. A single number is stored in
-    /// all four components.
+    /// Parses the value of an attribute in a package: up to four numbers separated by spaces, a colour, "true", "false" or any other text.
+    /// A single number is stored in all four components.
     /// </summary>
     public static UiPropertyValue Parse(string text)
     {

@@ -4,7 +4,7 @@ namespace Engine;
 /// Animation of one property of one object within a transition. Without <paramref name="From"/> it starts from the current value.
 /// </summary>
 internal readonly record struct UiTransitionStep(
-    UiObject Target, UiProperty Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To)
+    UiObject Target, UiPropertyDescriptor Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To)
 {
     public float End => Start + Seconds;
 }
@@ -47,8 +47,8 @@ public sealed class UiTransition : IUiAnimation
     }
 
     /// <summary>
-    /// Stops the transition. If <paramref name="atEnd"/> is true, it first applies the final values and calls the completion callback;
-    /// otherwise the values stay as they are.
+    /// Stops the transition. If <paramref name="atEnd"/> is true, it first applies the final values, reports
+    /// the remaining marks and calls the completion callback; otherwise the values stay as they are.
     /// </summary>
     public void Stop(bool atEnd = false)
     {

@@ -8,7 +8,7 @@ public readonly record struct UiVertex(Vector2 Position, Vector2 Uv, uint Rgba);
 /// Triangles with the same texture and clip rectangle, which is in screen pixels. Without a texture they have plain colours. A batch with a
 /// <paramref name="Model"/> has no triangles: the window draws the model instead, see <see cref="UiModelView"/>.
 /// </summary>
-public readonly record struct UiBatch(
+public readonly record struct UiDrawRange(
     Texture? Texture, int FirstIndex, int IndexCount, (float X, float Y, float Width, float Height)? Clip, SceneObject? Model = null);
 
 /// <summary>
@@ -21,7 +21,7 @@ public sealed class UiDrawList
 
     public List<int> Indices { get; } = [];
 
-    public List<UiBatch> Batches { get; } = [];
+    public List<UiDrawRange> Batches { get; } = [];
 
     internal List<GlyphQuad> DeferredGlyphs { get; } = [];
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Drawing functions for interface objects. Coordinates are those of the object being drawn; the result is a list of triangles in screen
-/// pixels.
+/// Drawing functions for interface objects. Coordinates are those of the object being drawn;
+/// the result is a list of triangles in screen pixels.
 /// </summary>
 public sealed class UiPainter
 {
@@ -51,9 +51,9 @@ public sealed class UiPainter
         Quad(null, x, y, width, height, 0f, 0f, 1f, 1f, color);
 
     /// <summary>
-    /// Draws an image, stretched to a rectangle. The borders that <see cref="UiTexture.Slices"/> defines keep their width.
+    /// Draws an image, stretched to a rectangle. The borders that <see cref="UiSprite.Slices"/> defines keep their width.
     /// </summary>
-    public void Image(UiTexture image, float x, float y, float width, float height, Color color)
+    public void Image(UiSprite image, float x, float y, float width, float height, Color color)
     {
         var (left, top, right, bottom) = image.Slices;
         if (left + right + top + bottom == 0f)
@@ -118,7 +118,7 @@ public sealed class UiPainter
     }
 
     /// <summary>Draws a model of the scene at this point of the draw order, see <see cref="UiModelView"/>.</summary>
-    internal void Model(SceneObject model) => list.Batches.Add(new UiBatch(null, list.Indices.Count, 0, Clip, model));
+    internal void Model(SceneObject model) => list.Batches.Add(new UiDrawRange(null, list.Indices.Count, 0, Clip, model));
 
     internal void Quad(
         Texture? texture, float x, float y, float width, float height, float uStart, float vStart, float uEnd, float vEnd, Color color)
@@ -176,8 +176,8 @@ public sealed class UiPainter
     internal void Leave((Matrix3x2 Matrix, Color Tint) before) => (Matrix, Tint) = before;
 
     /// <summary>
-    /// Whether any part of a rectangle is on the screen, which has the given size and begins at the upper left corner of the object that is
-    /// being drawn. Assumes that the object is hardly rotated.
+    /// Whether any part of a rectangle of this size is on the screen. The rectangle begins at the
+    /// upper left corner of the object that is being drawn, which is assumed to be hardly rotated.
     /// </summary>
     internal bool IsOnScreen(float width, float height)
     {
@@ -186,8 +186,8 @@ public sealed class UiPainter
     }
 
     /// <summary>
-    /// Limits drawing to a rectangle at the upper left corner of the object that is being drawn, in addition to the current
-    /// <see cref="Clip"/>.
+    /// Limits drawing to a rectangle at the upper left corner of the object that is being drawn,
+    /// in addition to the current <see cref="Clip"/>.
     /// </summary>
     internal void ClipTo(float width, float height)
     {
@@ -222,7 +222,7 @@ public sealed class UiPainter
     }
 
     private void ImagePart(
-        UiTexture image, float x, float y, float width, float height, float left, float top, float right, float bottom, Color color)
+        UiSprite image, float x, float y, float width, float height, float left, float top, float right, float bottom, Color color)
     {
         var (wide, high) = (image.Texture.Width, image.Texture.Height);
         Quad(
@@ -237,10 +237,10 @@ public sealed class UiPainter
     private int BeginQuads(Texture? texture, int indices)
     {
         var last = list.Batches.Count - 1;
-        if (last >= 0 && list.Batches[last] is { Model: null } batch && batch.Texture == texture && batch.Clip == Clip)
-            list.Batches[last] = batch with { IndexCount = batch.IndexCount + indices };
+        if (last >= 0 && list.Batches[last] is { Model: null } range && range.Texture == texture && range.Clip == Clip)
+            list.Batches[last] = range with { IndexCount = range.IndexCount + indices };
         else
-            list.Batches.Add(new UiBatch(texture, list.Indices.Count, indices, Clip));
+            list.Batches.Add(new UiDrawRange(texture, list.Indices.Count, indices, Clip));
         return list.Vertices.Count;
     }
 

@@ -1,12 +1,12 @@
 namespace Engine;
 
-internal readonly record struct UiPageOverride(string Controller, string Page, UiProperty Property, UiPropertyValue Value);
+internal readonly record struct UiPageOverride(string Controller, string Page, UiPropertyDescriptor Property, UiPropertyValue Value);
 
 internal readonly record struct UiTransitionStepData(
-    string Child, UiProperty Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To);
+    string Child, UiPropertyDescriptor Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To);
 
-internal sealed record UiTransitionData(string Name, bool PlaysAtOnce, int Times, UiTransitionStepData[] Steps,
-    (float At, string Name)[] Marks);
+internal sealed record UiTransitionSequenceData(
+    string Name, bool PlaysAtOnce, int Times, UiTransitionStepData[] Steps, (float At, string Name)[] Marks);
 
 /// <summary>A parsed and validated element of a package's description, from which objects are created.</summary>
 internal sealed class UiBlueprint
@@ -22,11 +22,11 @@ internal sealed class UiBlueprint
     /// <summary>Address of the package item from which the object is created; empty if the element itself describes it.</summary>
     public required string Source { get; init; }
 
-    public required UiAxisLayout HorizontalLayout { get; init; }
+    public required UiAxisPlacement HorizontalLayout { get; init; }
 
-    public required UiAxisLayout VerticalLayout { get; init; }
+    public required UiAxisPlacement VerticalLayout { get; init; }
 
-    public List<(UiProperty Property, UiPropertyValue Value)> Values { get; } = [];
+    public List<(UiPropertyDescriptor Property, UiPropertyValue Value)> Values { get; } = [];
 
     public List<UiPageOverride> PageOverrides { get; } = [];
 
@@ -37,7 +37,7 @@ internal sealed class UiBlueprint
 
     public List<UiBlueprint> Children { get; } = [];
 
-    public List<UiTransitionData> Transitions { get; } = [];
+    public List<UiTransitionSequenceData> Transitions { get; } = [];
 
     /// <summary>
     /// Creates the component of a package item. <paramref name="extension"/> creates the object if the game has its own class for the item.
@@ -59,8 +59,8 @@ internal sealed class UiBlueprint
     }
 
     /// <summary>
-    /// Sets up a newly created object: its children, layout, properties and pages. Controllers that change its properties are found in
-    /// <paramref name="owner"/>.
+    /// Sets up a newly created object: its children, layout, properties and pages.
+    /// Controllers that change its properties are found in <paramref name="owner"/>.
     /// </summary>
     private void Initialize(UiObject created, UiComponent? owner, float parentWidth, float parentHeight)
     {
@@ -70,21 +70,21 @@ internal sealed class UiBlueprint
             ApplyLayout(created, parentWidth, parentHeight);
             AddParts(component, created is UiGroup ? owner! : component);
         }
-        foreach (var (property, value) in Values)
+        foreach (var (descriptor, value) in Values)
         {
-            if (!property.AppliesTo(created))
-                throw Error($"a {Kind} has no attribute \"{property.Name}\"");
+            if (!descriptor.AppliesTo(created))
+                throw Error($"a {Kind} has no attribute \"{descriptor.Name}\"");
             if (!value.IsItemAddress || Exists(value.Text))
-                property.Set(created, value);
+                descriptor.Set(created, value);
         }
         ApplyLayout(created, parentWidth, parentHeight);
         foreach (var (controller, page) in InitialPages)
             Select((created as UiComponent)?.Controller(controller) ?? throw Error($"the object has no controller {controller}"), page);
-        foreach (var (controller, page, property, value) in PageOverrides)
+        foreach (var (controller, page, descriptor, value) in PageOverrides)
         {
             var pages = (controller == UiPackageXmlReader.PortraitPrefix ? owner?.PortraitController : owner?.Controller(controller))
                 ?? throw Error($"there is no controller {controller}");
-            pages.AddPageValue(created, property, PageOf(pages, page), value);
+            pages.AddPageValue(created, descriptor, PageOf(pages, page), value);
         }
         if (created is UiComponent own && Source.Length == 0)
             own.ApplyPages();
@@ -101,7 +101,7 @@ internal sealed class UiBlueprint
         component.OnBuilt();
     }
 
-    private UiTransition MakeTransition(UiTransitionData data, UiComponent component)
+    private UiTransition MakeTransition(UiTransitionSequenceData data, UiComponent component)
     {
         var steps = data.Steps.Select(s => new UiTransitionStep(TargetOf(s.Child), s.Property, s.Start, s.Seconds, s.Ease, s.From, s.To));
         return new UiTransition(data.Name, component, [.. steps], data.Marks);
@@ -142,7 +142,7 @@ internal sealed class UiBlueprint
         "list" => new UiList(),
         "picture" => new UiImage(),
         "loader" => Game.Current.Ui.MakeLoader(),
-        "shape" => new UiShape(),
+        "shape" => new UiRoundedRect(),
         "text" => new UiText(),
         "input" => new UiTextInput(),
         "model" => new UiModelView(),
@@ -160,5 +160,5 @@ internal sealed class UiBlueprint
         return isThere;
     }
 
-    private DataFormatException Error(string problem) => new(Origin.File, Origin.Line, problem);
+    private DataFileFormatException Error(string problem) => new(Origin.File, Origin.Line, problem);
 }

@@ -85,7 +85,7 @@ public sealed class UiPackage
         return slash < 0 ? null : Find(address[Scheme.Length..slash])?.items.GetValueOrDefault(address[(slash + 1)..]);
     }
 
-    public static UiTexture? FindTexture(string address) => FindItem(address)?.Image;
+    public static UiSprite? FindTexture(string address) => FindItem(address)?.Image;
 
     /// <summary>
     /// Registers a class of the game for a package item: <paramref name="create"/> then instantiates all components that are created from
@@ -96,8 +96,8 @@ public sealed class UiPackage
     public static UiObject? Create(string package, string item) => Create(AddressOf(package, item));
 
     /// <summary>
-    /// Creates an object from an item: a component with all its children, or an image. If there is no such item, logs an error and returns
-    /// null.
+    /// Creates an object from an item: a component with all its children, or an image.
+    /// If there is no such item, logs an error and returns null.
     /// </summary>
     public static UiObject? Create(string address)
     {

@@ -11,7 +11,7 @@ public sealed class UiPackageItem
 
     public string Address => UiPackage.AddressOf(Package.Name, Name);
 
-    public UiTexture? Image { get; internal init; }
+    public UiSprite? Image { get; internal init; }
 
     internal UiBlueprint? Blueprint { get; init; }
 }

@@ -32,14 +32,14 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
 
     private static string Text(XElement element, string attribute) => element.Attribute(attribute)?.Value ?? "";
 
-    private UiTexture ReadTexture(XElement element, Dictionary<string, Texture> known)
+    private UiSprite ReadTexture(XElement element, Dictionary<string, Texture> known)
     {
         var sheet = Text(element, "sheet");
         if (!known.TryGetValue(sheet, out var texture))
             known[sheet] = texture = findSheet(sheet) ?? throw element.Error($"there is no sheet \"{sheet}\"");
         var area = Numbers(element, "area", 4) ?? [0f, 0f, texture.Width, texture.Height];
         var slice = Numbers(element, "slice", 4) ?? [0f, 0f, 0f, 0f];
-        return new UiTexture(texture, area[0], area[1], area[2], area[3])
+        return new UiSprite(texture, area[0], area[1], area[2], area[3])
         {
             Slices = (slice[0], slice[1], slice[2], slice[3]),
             OwnsTexture = false,
@@ -67,12 +67,12 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         {
             var (portraitHorizontal, portraitVertical) = ReadLayout(element, PortraitPrefix + ".");
             blueprint.PageOverrides.AddRange([
-                new UiPageOverride(PortraitPrefix, "yes", UiProperty.HorizontalLayout, portraitHorizontal.ToValue()),
-                new UiPageOverride(PortraitPrefix, "yes", UiProperty.VerticalLayout, portraitVertical.ToValue()),
+                new UiPageOverride(PortraitPrefix, "yes", UiPropertyDescriptor.HorizontalLayout, portraitHorizontal.ToValue()),
+                new UiPageOverride(PortraitPrefix, "yes", UiPropertyDescriptor.VerticalLayout, portraitVertical.ToValue()),
             ]);
         }
         if (kind == "text" && !vertical.HasDefinedLength && (!horizontal.HasDefinedLength || Text(element, "wrap") == "true"))
-            blueprint.Values.Add((UiProperty.Find("grow")!, UiPropertyValue.From(true)));
+            blueprint.Values.Add((UiPropertyDescriptor.Find("grow")!, UiPropertyValue.From(true)));
         foreach (var part in element.Elements())
             ReadPart(part, blueprint);
         return blueprint;
@@ -89,8 +89,8 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
     }
 
     /// <summary>
-    /// Reads an attribute of an object. "color" sets a property, "state.down.color" sets it while the controller "state" shows its page
-    /// "down", and "state.page" selects the initial page.
+    /// Reads an attribute of an object. "color" sets a property, "state.down.color" sets it while the controller "state" shows
+    /// its page "down", and "upright.color" while the component is higher than wide. "state.page" selects the initial page.
     /// </summary>
     private void ReadAttribute(XElement element, XAttribute attribute, UiBlueprint blueprint)
     {
@@ -106,27 +106,28 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
                 return;
             parts = [PortraitPrefix, "yes", name];
         }
-        var (property, value) = ReadValue(element, parts[^1], attribute.Value);
+        var (descriptor, value) = ReadValue(element, parts[^1], attribute.Value);
         if (parts.Length == 1)
-            blueprint.Values.Add((property, value));
+            blueprint.Values.Add((descriptor, value));
         else if (parts.Length == 3)
-            blueprint.PageOverrides.Add(new UiPageOverride(parts[0], parts[1], property, value));
+            blueprint.PageOverrides.Add(new UiPageOverride(parts[0], parts[1], descriptor, value));
         else
             throw element.Error($"\"{attribute.Name}\" is not a valid attribute; values for a page are written controller.page.attribute");
     }
 
-    private (UiProperty Property, UiPropertyValue Value) ReadValue(XElement element, string name, string text)
+    private (UiPropertyDescriptor Property, UiPropertyValue Value) ReadValue(XElement element, string name, string text)
     {
-        var property = UiProperty.Find(name == "src" ? "icon" : name) ?? throw element.Error($"there is no attribute called \"{name}\"");
+        var descriptor = UiPropertyDescriptor.Find(name == "src" ? "icon" : name)
+            ?? throw element.Error($"there is no attribute called \"{name}\"");
         var value = UiPropertyValue.Parse(name is "src" or "icon" or "item" ? AddressOf(text) : text);
-        if (property.IsNumeric && !value.IsNumeric)
+        if (descriptor.IsNumeric && !value.IsNumeric)
             throw element.Error($"\"{name}\" must be a number, not \"{text}\"");
-        if (property.IsFlag && text is not ("true" or "false"))
+        if (descriptor.IsFlag && text is not ("true" or "false"))
             throw element.Error($"\"{name}\" must be \"true\" or \"false\", not \"{text}\"");
-        return (property, value);
+        return (descriptor, value);
     }
 
-    private UiTransitionData ReadTransition(XElement element)
+    private UiTransitionSequenceData ReadTransition(XElement element)
     {
         var steps = new List<UiTransitionStepData>();
         var marks = new List<(float, string)>();
@@ -138,7 +139,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
             else
                 ReadSteps(part, start, steps);
         }
-        return new UiTransitionData(
+        return new UiTransitionSequenceData(
             Text(element, "name"), Text(element, "auto") == "true", (int)(Number(element, "times") ?? 1f), [.. steps], [.. marks]);
     }
 
@@ -158,18 +159,18 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
             if (name is "child" or "at" or "for" or "ease")
                 continue;
             var ends = attribute.Value.Split(" to ");
-            var (property, to) = ReadValue(part, name, ends[^1]);
+            var (descriptor, to) = ReadValue(part, name, ends[^1]);
             UiPropertyValue? from = ends.Length > 1 ? UiPropertyValue.Parse(ends[0]) : null;
-            if (from is not null && start > 0f && !steps.Exists(step => step.Child == child && step.Property == property))
-                steps.Add(new UiTransitionStepData(child, property, 0f, 0f, ease, null, from.Value));
-            steps.Add(new UiTransitionStepData(child, property, start, Number(part, "for") ?? 0f, ease, from, to));
+            if (from is not null && start > 0f && !steps.Exists(step => step.Child == child && step.Property == descriptor))
+                steps.Add(new UiTransitionStepData(child, descriptor, 0f, 0f, ease, null, from.Value));
+            steps.Add(new UiTransitionStepData(child, descriptor, start, Number(part, "for") ?? 0f, ease, from, to));
         }
     }
 
     /// <summary>Reads the horizontal and vertical layout of an object from the attributes of its XML element.</summary>
-    /// <param name="prefix">"upright." for the layout in components that are higher than wide. Attributes without this prefix are the
-    /// defaults.</param>
-    private (UiAxisLayout Horizontal, UiAxisLayout Vertical) ReadLayout(XElement element, string prefix = "")
+    /// <param name="prefix">"upright." for the layout in components that are higher than wide.
+    /// Attributes without this prefix are the defaults.</param>
+    private (UiAxisPlacement Horizontal, UiAxisPlacement Vertical) ReadLayout(XElement element, string prefix = "")
     {
         var size = NumbersOf("size", 2);
         var centre = NumbersOf("centre", 2);
@@ -177,9 +178,9 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         if (element.Name == "group" && !element.Attributes().Any(a => LayoutAttributes.Contains(a.Name.LocalName)))
             fill = 0f;
         return (
-            new UiAxisLayout(ParseNumber("left") ?? ParseNumber("x") ?? fill, ParseNumber("right") ?? fill,
+            new UiAxisPlacement(ParseNumber("left") ?? ParseNumber("x") ?? fill, ParseNumber("right") ?? fill,
                 ParseNumber("centre-x") ?? centre?[0], ParseNumber("width") ?? size?[0]),
-            new UiAxisLayout(ParseNumber("top") ?? ParseNumber("y") ?? fill, ParseNumber("bottom") ?? fill,
+            new UiAxisPlacement(ParseNumber("top") ?? ParseNumber("y") ?? fill, ParseNumber("bottom") ?? fill,
                 ParseNumber("centre-y") ?? centre?[1], ParseNumber("height") ?? size?[1]));
 
         float? ParseNumber(string name) => NumbersOf(name, 1)?[0];

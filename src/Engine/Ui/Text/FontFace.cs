@@ -23,7 +23,7 @@ public sealed unsafe class FontFace : Asset
 
     private FontFace(FontFace other, Dictionary<int, int> glyphs) =>
         (info, unit, this.glyphs, Weight, Ascent, LineHeight) =
-        (other.info, other.unit, glyphs, other.Weight, other.Ascent, other.LineHeight);
+            (other.info, other.unit, glyphs, other.Weight, other.Ascent, other.LineHeight);
 
     /// <summary>Extra stroke width, as a fraction of the font size.</summary>
     public float Weight { get; private init; }

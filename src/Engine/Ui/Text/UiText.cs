@@ -36,16 +36,18 @@ public class UiText : UiObject
 
     public UiAlign AlignY { get; set; }
 
-    /// <summary>Additional space between lines.</summary>
+    /// <summary>Additional space between lines, in interface units.</summary>
     public float LineGap { get; set; }
 
-    /// <summary>Width of the outline around the glyphs; 0 for none.</summary>
+    /// <summary>Width of the outline around the glyphs, in interface units; 0 for none.</summary>
     public float Outline { get; set; }
 
     /// <summary>Colour of outline and shadow.</summary>
     public Color OutlineColor { get; set; } = Color.Black;
 
-    /// <summary>Offset of the shadow to the right; <see cref="ShadowY"/> is the offset down. There is no shadow if both are 0.</summary>
+    /// <summary>
+    /// Offset of the shadow to the right, in interface units; <see cref="ShadowY"/> is the offset down. There is no shadow if both are 0.
+    /// </summary>
     public float ShadowX { get; set; }
 
     public float ShadowY { get; set; }
@@ -53,7 +55,10 @@ public class UiText : UiObject
     /// <summary>Whether lines that are longer than the width of the object are wrapped.</summary>
     public bool Wraps { get; set; }
 
-    /// <summary>Whether the font size is reduced until the text fits into the object.</summary>
+    /// <summary>
+    /// Whether the font size is reduced, but not below 10, until the text fits
+    /// into the object's width and, with <see cref="Wraps"/>, also its height.
+    /// </summary>
     public bool Shrinks { get; set; }
 
     /// <summary>Whether the object is resized to fit the text; with <see cref="Wraps"/> only its height changes.</summary>
@@ -78,8 +83,8 @@ public class UiText : UiObject
     }
 
     /// <summary>
-    /// The characters that are actually displayed. They differ from <see cref="Text"/> in a password field, and in an empty field with a
-    /// placeholder.
+    /// The characters that are actually displayed. They differ from <see cref="Text"/> in a password field, and in an
+    /// empty field with a placeholder.
     /// </summary>
     private protected virtual string ShownText => text;
 
@@ -129,8 +134,8 @@ public class UiText : UiObject
     }
 
     /// <summary>
-    /// Recalculates the layout if the text, its settings or the object's size have changed. Returns the font of the text, or null if no
-    /// font is registered.
+    /// Recalculates the layout if the text, its settings or the object's size have changed, and resizes the
+    /// object if it <see cref="Grows"/>. Returns the font of the text, or null if no font is registered.
     /// </summary>
     private Font? UpdateLayout()
     {

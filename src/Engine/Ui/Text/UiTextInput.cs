@@ -25,7 +25,7 @@ public sealed class UiTextInput : UiText
         }
     }
 
-    /// <summary>Placeholder text that is shown faintly while the field is empty and not focused.</summary>
+    /// <summary>Placeholder text that is shown faintly while the field is empty and not focused, except in a password field.</summary>
     public string Prompt { get; set; } = "";
 
     /// <summary>Maximum number of characters that the player can enter; 0 for no limit.</summary>

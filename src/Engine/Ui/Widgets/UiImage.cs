@@ -5,7 +5,7 @@ public sealed class UiImage : UiObject
 {
     private string icon = "";
 
-    public UiTexture? Texture { get; set; }
+    public UiSprite? Texture { get; set; }
 
     /// <summary>Address of the displayed image. If the object has no size yet, it gets that of the image.</summary>
     public override string Icon

@@ -34,7 +34,7 @@ public sealed class UiList : UiComponent
         set
         {
             field = value;
-            Scroll = new UiScroll(this, sideways: value == UiListLayout.Row);
+            Scroll = new UiScroller(this, sideways: value == UiListLayout.Row);
         }
     }
 
@@ -50,7 +50,7 @@ public sealed class UiList : UiComponent
     /// </summary>
     public float ItemHeight { get; private set; }
 
-    /// <summary>Whether scrolling always stops at the start of an item.</summary>
+    /// <summary>Whether scrolling by the player always stops at the start of an item, or at the end of the list.</summary>
     public bool Snaps { get; set; }
 
     /// <summary>Called to fill an item that has come into view, with its index and object.</summary>

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A window that is shown on top of other components. It can be shown and hidden any number of times.</summary>
 public class UiWindow : UiComponent
 {
-    private UiShape? modalBackdrop;
+    private UiRoundedRect? modalBackdrop;
 
     public bool IsShowing => Parent is not null;
 
@@ -38,7 +38,7 @@ public class UiWindow : UiComponent
         var root = Game.Current.Ui;
         if (IsModal)
         {
-            modalBackdrop ??= new UiShape();
+            modalBackdrop ??= new UiRoundedRect();
             (modalBackdrop.Color, modalBackdrop.Order) = (root.ModalColor, Order);
             root.Add(modalBackdrop);
             modalBackdrop.Fill();

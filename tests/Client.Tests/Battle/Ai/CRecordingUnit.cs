@@ -2,16 +2,16 @@ using System.Numerics;
 using GameHost;
 
 /// <summary>A simple soldier that records the notifications of its AI.</summary>
-public sealed class CRecordingUnit : Infantry
+public sealed class CRecordingUnit : InfantryUnit
 {
-    private static readonly CombatProfile Own = OnFoot with { CanActDuringCastWithoutClip = true };
+    private static readonly CombatBehaviourProfile Own = OnFoot with { CanActDuringCastWithoutClip = true };
 
     public List<(string What, CUnit? Whom)> Notifications { get; } = [];
 
     /// <summary>The addition skill chosen for each of its attacks.</summary>
     public List<int> Additions { get; } = [];
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public bool WasNotified(string what) => Notifications.Any(told => told.What == what);
 

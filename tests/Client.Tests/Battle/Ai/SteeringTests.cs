@@ -37,11 +37,11 @@ public sealed class SteeringTests
             var position = YawMath.Rotate(Vector2.UnitY, 30f * (i - 4)) * 1.8f;
             battle.Place(battle.Own[i], position.X, position.Y);
         }
-        Assert.Equal(9f, DetourFinder.Find(new BlockingFriendSensor(me), Vector2.UnitY, angleToTarget: -20f));
+        Assert.Equal(9f, DetourFinder.Find(new BlockingUnitSensor(me), Vector2.UnitY, angleToTarget: -20f));
 
         Array.ForEach([1, 2, 6, 7], i => battle.Place(battle.Own[i], -20, 2 * i));
-        Assert.Equal(-54f, DetourFinder.Find(new BlockingFriendSensor(me), Vector2.UnitY, angleToTarget: -20f));
-        Assert.Equal(54f, DetourFinder.Find(new BlockingFriendSensor(me), Vector2.UnitY, angleToTarget: 20f));
+        Assert.Equal(-54f, DetourFinder.Find(new BlockingUnitSensor(me), Vector2.UnitY, angleToTarget: -20f));
+        Assert.Equal(54f, DetourFinder.Find(new BlockingUnitSensor(me), Vector2.UnitY, angleToTarget: 20f));
     }
 
     [Fact]
@@ -219,7 +219,8 @@ public sealed class SteeringTests
     [Fact]
     public void Simple_AI_casts_walks_and_attacks_without_a_tree()
     {
-        using var battle = new TwoTroopBattle("{}", """AIScriptName = "SimpleAI", baseBehaviorTree1 = "null", baseBehaviorTree2 = "null" """);
+        using var battle = new TwoTroopBattle(
+            "{}", """AIScriptName = "SimpleAI", baseBehaviorTree1 = "null", baseBehaviorTree2 = "null" """);
         var (me, enemy) = (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 0, 8));
         TwoTroopBattle.MakeReady(me, 1);
         TwoTroopBattle.Release(me);

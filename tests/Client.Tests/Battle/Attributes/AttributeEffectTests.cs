@@ -99,7 +99,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     [Fact]
     public void All_but_eight_effect_ids_have_a_rule()
     {
-        var marks = Enum.GetValues<SAttribute>().Where(id => !AttributeEffectRules.Has(id));
+        var marks = Enum.GetValues<SAttribute>().Where(id => !AttributeEffectRuleRegistry.Has(id));
         Assert.Equal([0, 12, 28, 35, 38, 59, 60, 228], marks.Select(id => (int)id));
     }
 

@@ -159,9 +159,9 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
             var (soldier, buffs) = (soldiers[slot], soldiers[slot].GetBufferManager());
             Action[] deeds =
             [
-                () => buffs.CleanAttribute(7), () => buffs.CleanSequelaee(7), buffs.CleanAllAttribute, () =>
-                EffectTestBattle.ProcessHits(soldier),
-                () => ground.Battle.Steps(9), .. effects.Select(effect => (Action)(() => ground.Apply(soldier, effect))),
+                () => buffs.CleanAttribute(7), () => buffs.CleanSequelaee(7), buffs.CleanAllAttribute,
+                () => EffectTestBattle.ProcessHits(soldier), () => ground.Battle.Steps(9),
+                .. effects.Select(effect => (Action)(() => ground.Apply(soldier, effect))),
             ];
             deeds[random.Range(0, deeds.Length)]();
 
@@ -189,8 +189,8 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
     [Fact]
     public void Effects_on_dead_units_are_not_counted()
     {
-        var soldiers = new[] { "Bleed(1, 9), Poison(1, 9)", "Bleed(1, 9), Petrify(9)" }.Select(e =>
-            ground.Apply(ground.TakeFreshSoldier(), e)).ToList();
+        var soldiers = new[] { "Bleed(1, 9), Poison(1, 9)", "Bleed(1, 9), Petrify(9)" }
+            .Select(effects => ground.Apply(ground.TakeFreshSoldier(), effects)).ToList();
         Assert.Equal((2, 1), Counted());
         soldiers[1].CurHp = 0;
         soldiers[1].UnitDeadNoAction(); // the body stays petrified

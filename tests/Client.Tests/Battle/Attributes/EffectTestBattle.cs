@@ -38,7 +38,7 @@ internal sealed class EffectTestBattle : IDisposable
     {
         var values = new Dictionary<string, string> { ["interval"] = $"{soldier.GetInitiativenessManager().GetCommonAtkCD()}" };
         const BindingFlags Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
-        FieldInfo[] fields = [.. typeof(UnitCore).GetFields(Own), .. typeof(CunitBase).GetFields(Own)];
+        FieldInfo[] fields = [.. typeof(UnitHotData).GetFields(Own), .. typeof(CunitBase).GetFields(Own)];
         foreach (var field in fields.Where(f => !f.Name.Contains("show", StringComparison.OrdinalIgnoreCase)))
             Note(field.Name, field.GetValue(soldier));
         foreach (var property in typeof(CunitBase).GetProperties(Own))

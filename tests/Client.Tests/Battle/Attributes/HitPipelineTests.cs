@@ -196,8 +196,8 @@ public sealed class HitPipelineTests : IDisposable
     public void Only_harmful_hits_can_miss_by_dodge_or_blindness()
     {
         var attributes = battle.Apply(battle.TakeFreshSoldier(), "DodgeMelee(200, 9)").GetAttributeManager();
-        var hit = new BattleHarmInfo { Sender =
-            new HitSenderRef(HitSenderKind.Soldier, CampIds.Self, battle.Sender.uID, battle.Sender.tID) };
+        var sender = new HitSenderRef(HitSenderKind.Soldier, CampIds.Self, battle.Sender.uID, battle.Sender.tID);
+        var hit = new BattleHarmInfo { Sender = sender };
         Game.Current.Random.Reseed(7);
         Assert.InRange(Misses(WarriorType.Near_Distance_Warrior), 200, 300);
         Assert.Equal(0, Misses(WarriorType.Long_Distance_Warrior));

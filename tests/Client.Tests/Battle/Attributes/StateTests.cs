@@ -115,7 +115,7 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
             soldier.CurHp = soldier.MaxHp;
             wound = deed switch { FirstWound => "Burning", FirstWound + 1 => "Poisoned", _ => wound };
 
-            var living = Enumerable.Range(FirstMarker, Markers).Select(marker => buffs.GetAttribute(marker)?.Entry)
+            var living = Enumerable.Range(FirstMarker, Markers).Select(marker => buffs.GetAttribute(marker)?.Definition)
                 .OfType<SattributeData>();
             var isStatue = Has(SAttribute.Frozen) || Has(SAttribute.Petrifaction);
             var expected = living.Select(entry => entry._effectStr)

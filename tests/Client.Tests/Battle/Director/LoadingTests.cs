@@ -11,10 +11,10 @@ public sealed class LoadingTests
     public void Waiting_load_steps_block_only_their_dependents_and_the_last_step()
     {
         var (ran, isGroundThere) = ("", false);
-        var runner = new LoadingStepRunner<char>();
-        runner.Add(Step('a') with { AwaitsFlag = true }, Step('b') with { Prerequisites = ['a'] },
-            Step('c') with { Condition = () => isGroundThere },
-            Step('d'), Step('e'));
+        var runner = new BattleLoadingStepRunner<char>();
+        runner.Add(
+            Step('a') with { AwaitsFlag = true }, Step('b') with { Prerequisites = ['a'] },
+            Step('c') with { Condition = () => isGroundThere }, Step('d'), Step('e'));
 
         Assert.Equal("d", RunAll());
         runner.FlagSetter('a')();
@@ -24,7 +24,7 @@ public sealed class LoadingTests
         Assert.Equal("dabce", RunAll());
         Assert.Empty(runner.Flags);
 
-        LoadingStep<char> Step(char key) => new(key, () => ran += key);
+        BattleLoadingStep<char> Step(char key) => new(key, () => ran += key);
 
         string RunAll()
         {

@@ -50,9 +50,8 @@ public sealed class BattleScreenTests : IDisposable
         var coins = ServerTables.Rule("challenges/boss/coin");
         Assert.Equal("Victory!", TestPlayerInput.Find("Result/verdict")!.Text);
         game.Await(() => TestPlayerInput.Find("Result/coin")!.Text == $"+{coins:N0}");
-        Assert.Equal((4, 3),
-            (((UiList)TestPlayerInput.Find("Result/own/corps")!).ItemCount,
-            ((UiList)TestPlayerInput.Find("Result/enemy/corps")!).ItemCount));
+        var (own, enemy) = ((UiList)TestPlayerInput.Find("Result/own/corps")!, (UiList)TestPlayerInput.Find("Result/enemy/corps")!);
+        Assert.Equal((4, 3), (own.ItemCount, enemy.ItemCount));
         TestPlayerInput.Touch("Result/home");
         TestPlayerInput.Touch("Challenge/header/back");
         RealTime.RunUntil(() => TestPlayerInput.Find("Home/coin")!.Text == $"{20_000 + coins:N0}");
@@ -74,12 +73,12 @@ public sealed class BattleScreenTests : IDisposable
         game.Await(() => TestPlayerInput.Find("Fight") is not null);
         Kill(CampIds.Self);
         game.StepUntil(() => TestPlayerInput.Find("Result") is not null, seconds: 3f);
-        Assert.Equal(("Defeat", 1f), (TestPlayerInput.Find("Result/verdict")!.Text, camera.Get<ColorLookup>()!.Blend));
+        Assert.Equal(("Defeat", 1f), (TestPlayerInput.Find("Result/verdict")!.Text, camera.Get<ColorLookupEffect>()!.Blend));
         game.Seconds(4f);
         TestPlayerInput.Touch("Result/again");
         game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
         Assert.Equal((0f, "100 soldiers"),
-            (camera.Get<ColorLookup>()!.Blend, TestPlayerInput.Find("Deployment/strength/own/soldiers")!.Text));
+            (camera.Get<ColorLookupEffect>()!.Blend, TestPlayerInput.Find("Deployment/strength/own/soldiers")!.Text));
 
         TestPlayerInput.Press(Key.Escape);
         game.Await(() => TestPlayerInput.CanTouch("Challenge/march"));
@@ -175,9 +174,10 @@ public sealed class BattleScreenTests : IDisposable
                 Game.Current.Frame(0.02);
                 Game.Current.Frame(0.02);
             }
-            var reached = Director.TroopObjDic.Values.Where(troop => troop.Camp == CampIds.Enemy
-                && ((UiComponent)TestPlayerInput.Find(Tag(troop))!).Controller("reached")!.SelectedPage == "yes").Select(troop =>
-                troop.Cid).Order();
+            var reached = Director.TroopObjDic.Values
+                .Where(troop => troop.Camp == CampIds.Enemy
+                    && ((UiComponent)TestPlayerInput.Find(Tag(troop))!).Controller("reached")!.SelectedPage == "yes")
+                .Select(troop => troop.Cid).Order();
             var all = string.Join(' ', reached);
             Input.Touch(1, from, TouchPhase.Ended);
             Game.Current.Frame(0.02);
@@ -191,7 +191,7 @@ public sealed class BattleScreenTests : IDisposable
 
     private static void Kill(int camp)
     {
-        foreach (var troop in new TroopsOfCamp(Director.TroopObjDic, camp))
+        foreach (var troop in new CampTroopEnumerator(Director.TroopObjDic, camp))
             troop.SetDead();
     }
 

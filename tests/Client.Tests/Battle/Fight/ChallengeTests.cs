@@ -89,7 +89,11 @@ public sealed class ChallengeTests : IDisposable
     public void Fused_companions_carry_their_health_to_the_next_tower_floor()
     {
         game.Run("Player.SetCorpsAt(2, nil); Player.SetCorpsAt(3, nil)");
-        game.Run("Server.Request(109, function() for place = 1, 12 do Player.SetCorpsAt(place, place == 2 and Player.Corps(108) or nil) end end, 'baseId', 108)");
+        game.Run("""
+            Server.Request(109, function()
+              for place = 1, 12 do Player.SetCorpsAt(place, place == 2 and Player.Corps(108) or nil) end
+            end, 'baseId', 108)
+            """);
         game.Await(() => game.Evaluate("Player.Corps(108) ~= nil and Player.CorpsAt(2) ~= nil and Player.CorpsAt(1) == nil") is true);
         Enter("tower");
         March();
@@ -107,8 +111,8 @@ public sealed class ChallengeTests : IDisposable
         ReturnToChallenge();
 
         March();
-        var awake = Troops(CampIds.Self).Single().UnitsMap.Values.Where(soldier => soldier.Activate()).Select(soldier => soldier.CurHp)
-            .ToList();
+        var awake = Troops(CampIds.Self).Single().UnitsMap.Values
+            .Where(soldier => soldier.Activate()).Select(soldier => soldier.CurHp).ToList();
         Assert.Equal((5, 1003), (awake.Count, awake.Sum()));
     }
 

@@ -75,7 +75,7 @@ public sealed class StrengthTests : IDisposable
     private void AssertGap(string told, Camp? stronger)
     {
         Assert.Equal(told, TestPlayerInput.Find("Deployment/armies/remark")!.Text);
-        Assert.Equal(stronger is { } camp ? new() { [(int)camp] = new StrongerCampDamageBonus(20f, 20f) }
-            : [], game.Logic.CorpsDespicableData);
+        Assert.Equal(
+            stronger is { } camp ? new() { [(int)camp] = new CampDamageModifiers(20f, 20f) } : [], game.Logic.CorpsDespicableData);
     }
 }

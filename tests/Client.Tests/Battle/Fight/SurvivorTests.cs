@@ -67,7 +67,8 @@ public sealed class SurvivorTests
             Assert.Equal([], StateSnapshot.Of(soldier).Except(fresh[soldier.uID]).Where(IsLeftOver));
         });
         battle.Steps(2);
-        Assert.All(Survivors(), soldier => Assert.Equal(soldier.m_Morale != 0, soldier.IsHaveAttributeType((int)Identifiers.Morale_Status)));
+        Assert.All(Survivors(), soldier =>
+            Assert.Equal(soldier.m_Morale != 0, soldier.IsHaveAttributeType((int)Identifiers.Morale_Status)));
 
         var boss = battle.Soldiers(Camp.Enemy).First(soldier => soldier.m_modeId == 4512);
         boss.Attributes.SetCurHp(boss.MaxHp / 5);
@@ -81,11 +82,15 @@ public sealed class SurvivorTests
             Survivors().Any(soldier => Running(soldier) is [> BehaviorTreeType.Skill])
             && Survivors().Any(soldier => soldier.Unmovable())
             && Survivors().Any(soldier => soldier.m_Morale != 0)
-            && Survivors().Any(soldier => soldier.GetInitiativenessManager().iCooperateType(soldier.GetInitiativenessManager().GetSkillIDCur()));
+            && Survivors().Select(soldier => soldier.GetInitiativenessManager()).Any(book => book.iCooperateType(book.GetSkillIDCur()));
     }
 
     private static BehaviorTreeType[] Running(CUnit soldier) =>
-        [.. Enumerable.Range(0, soldier.ArrayBehaviorTree.Length).Where(i => soldier.ArrayBehaviorTree[i] is { IsOn: true }).Cast<BehaviorTreeType>()];
+    [
+        .. Enumerable.Range(0, soldier.ArrayBehaviorTree.Length)
+            .Where(i => soldier.ArrayBehaviorTree[i] is { IsOn: true })
+            .Cast<BehaviorTreeType>(),
+    ];
 
     private static bool IsLeftOver(KeyValuePair<string, string> note) =>
         !Array.Exists([.. PersistentFields, .. TemporaryFields], name => $".{note.Key}.".Contains($".{name}."));
@@ -93,7 +98,8 @@ public sealed class SurvivorTests
     /// <summary>The whole state of a soldier: his fields and those of his parts, by path.</summary>
     private sealed class StateSnapshot
     {
-        private const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        private const BindingFlags OwnFields =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
         private readonly Dictionary<string, string> notes = [];
         private readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);

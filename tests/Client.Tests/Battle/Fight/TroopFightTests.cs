@@ -123,8 +123,12 @@ public sealed class TroopFightTests : IDisposable
         var (sender, receiver) = (own.UnitsMap.Values.First(), enemy.UnitsMap.Values.First());
         receiver.m_AttributeManager.SetCurHp(120);
         receiver.m_AttributeManager.ChangeHp(-500, (Harm_Type)2, sender);
-        Assert.Equal([-120, -120, -120, -120, 0], (int[])[Report.GetHarmValue(CampIds.Self), Report.GetHarmValue_Troop(own.Tid),
-            Report.GetDefansValue(CampIds.Enemy), Report.GetDefansValue_Troop(enemy.Tid), Report.GetHarmValue(3)]);
+        int[] totals =
+        [
+            Report.GetHarmValue(CampIds.Self), Report.GetHarmValue_Troop(own.Tid), Report.GetDefansValue(CampIds.Enemy),
+            Report.GetDefansValue_Troop(enemy.Tid), Report.GetHarmValue(3),
+        ];
+        Assert.Equal([-120, -120, -120, -120, 0], totals);
 
         var sid = sender.BattleUnitInfo._skillTreeDic![1];
         Report.UpdateUseSkillIdCount(sid, CampIds.Self);

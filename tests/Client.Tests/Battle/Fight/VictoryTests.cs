@@ -26,8 +26,8 @@ public sealed class VictoryTests
     {
         using var battle = new TestBattle("""
             { own = { 101 }, enemy = { 101 }, seconds = 0, victory = { own = { { Battle.Goal.RazeBuildings } }, enemy = {} },
-              buildings = { { at = { 45, 20 }, modelpath = "Map/battlefield/building/lair", buildingType = 1, buildingCamp = 2, buildingHp = 1,
-                              sends = { { { 302, delay = 100 } } } } } }
+              buildings = { { at = { 45, 20 }, modelpath = "Map/battlefield/building/lair", buildingType = 1, buildingCamp = 2,
+                              buildingHp = 1, sends = { { { 302, delay = 100 } } } } } }
             """).Fight();
         foreach (var troop in battle.Director.TroopObjDic.Values)
             troop.SetDead();

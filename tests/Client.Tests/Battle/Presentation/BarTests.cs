@@ -58,7 +58,8 @@ public sealed class BarTests : IDisposable
             foreach (var struck in troop)
                 struck.Owner.Get<UIPanelManager>()!.UpdateFightInfoSummary(new BaseUnitInfoStruct { b_hp = -250 }, 2, 1, false);
             var shown = troop.Select(WidgetOf).Where(widget => widget.Child("Wind_god_1")!.Visible).ToArray();
-            Assert.Equal([$"{-250 * (troop.Count - 1)}", "-250"], shown.Select(widget => widget.Child<UiComponent>("Wind_god_1")!.Child("Text_Red")!.Text).OrderByDescending(text => text.Length));
+            var numbers = shown.Select(widget => widget.Child<UiComponent>("Wind_god_1")!.Child("Text_Red")!.Text);
+            Assert.Equal([$"{-250 * (troop.Count - 1)}", "-250"], numbers.OrderByDescending(text => text.Length));
             battle.Seconds(1f);
             troop.Reverse();
         }
@@ -68,7 +69,8 @@ public sealed class BarTests : IDisposable
     public void Floating_texts_do_not_overlap()
     {
         var leaders = battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy)).Where(unit => unit.m_leader > 0).ToArray();
-        var bubbles = leaders.Select(_ => ResManager.ResourceLoad.LoadPrefab("Model/Other/BattleTalkUI")!.Get<UITalkController>()!).ToArray();
+        var bubbles = leaders
+            .Select(_ => ResManager.ResourceLoad.LoadPrefab("Model/Other/BattleTalkUI")!.Get<UITalkController>()!).ToArray();
         foreach (var leader in leaders)
         {
             var bar = leader.Owner.Get<UIPanelManager>()!;
@@ -124,7 +126,8 @@ public sealed class BarTests : IDisposable
     private static void AssertApart((Vector2 Low, Vector2 High)[] texts)
     {
         foreach (var (i, (low, high)) in texts.Index())
-            Assert.DoesNotContain(texts[..i], other => low.X < other.High.X && high.X > other.Low.X && low.Y < other.High.Y && high.Y > other.Low.Y);
+            Assert.DoesNotContain(texts[..i], other =>
+                low.X < other.High.X && high.X > other.Low.X && low.Y < other.High.Y && high.Y > other.Low.Y);
     }
 
     private static UiComponent WidgetOf(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Get<WorldUiPanel>()!.Content!;
@@ -150,7 +153,10 @@ public sealed class BarTests : IDisposable
     private CUnit LeaderOf(Camp camp) => battle.Soldiers(camp).First(unit => unit.m_leader > 0);
 
     private IEnumerable<string> Numbers() => Widget.Children
-        .Where(c => c.Name.StartsWith("Wind_") && c.Visible).SelectMany(c => c.Children[0].Children).Where(c => c.Visible).Select(c => c.Text);
+        .Where(c => c.Name.StartsWith("Wind_") && c.Visible)
+        .SelectMany(c => c.Children[0].Children)
+        .Where(c => c.Visible)
+        .Select(c => c.Text);
 
     private void Report(int change, int number = 0, int showsBar = 1, bool isCritical = false, bool isMissed = false) =>
         soldier.Owner.Get<UIPanelManager>()!.UpdateFightInfoSummary(

@@ -43,7 +43,8 @@ public sealed class FieldCameraTests : IDisposable
     public void Camera_ignores_single_stragglers_stops_while_aiming_and_keeps_the_players_position()
     {
         using var battle = new TestBattle("""
-            { own = { [1] = 201, [2] = 402, [3] = 401, [4] = 103, weapons = { 1 } }, enemy = { [1] = 101, [2] = 402, [3] = 401, [4] = 103, skills = 0 }, seconds = 0 }
+            { own = { [1] = 201, [2] = 402, [3] = 401, [4] = 103, weapons = { 1 } },
+              enemy = { [1] = 101, [2] = 402, [3] = 401, [4] = 103, skills = 0 }, seconds = 0 }
             """);
         battle.Fight().Run("Screens.Show 'Fight'");
         battle.Logic.HeroBehaviorMgr.DisableAllBehaviorTree();
@@ -81,7 +82,8 @@ public sealed class FieldCameraTests : IDisposable
         var random = new Random(1);
         for (var round = 0; round < 300; round++)
         {
-            var covered = Enumerable.Range(0, random.Next(5)).Select(_ => Part(random.Next(7), random.Next(6), random.Next(1, 4), random.Next(1, 4))).ToArray();
+            var covered = Enumerable.Range(0, random.Next(5))
+                .Select(_ => Part(random.Next(7), random.Next(6), random.Next(1, 4), random.Next(1, 4))).ToArray();
             var largest = (from x in Enumerable.Range(0, 7) from y in Enumerable.Range(0, 6)
                            from width in Enumerable.Range(1, 7 - x) from height in Enumerable.Range(1, 6 - y)
                            where !covered.Any(Part(x, y, width, height).Overlaps)
@@ -99,8 +101,8 @@ public sealed class FieldCameraTests : IDisposable
     private static FieldCamera FieldCamera => Eye.Get<FieldCamera>()!;
 
     private static IEnumerable<UiObject> ControlsOfFight() =>
-        new[] { "pause", "speed", "skip", "strength/own", "strength/enemy", "strength/clock" }.Select(name =>
-        TestPlayerInput.Find("Fight/" + name)!);
+        new[] { "pause", "speed", "skip", "strength/own", "strength/enemy", "strength/clock" }
+            .Select(name => TestPlayerInput.Find("Fight/" + name)!);
 
     private static CUnit[] Living(TestBattle battle) =>
         [.. battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy)).Where(soldier => !soldier.UnitIsDead())];

@@ -65,7 +65,8 @@ public sealed class ArmySkillTests() : SkillTestBattle("""
     [Fact]
     public void Army_skills_are_cast_one_second_apart_before_the_troops_start()
     {
-        SetTowerInfo("{ MyMobilization = { { sid = 8 }, { sid = 7 }, { sid = 8 } }, OtherMobilization = Mobilize { ArmySkills.OpeningVolley } }");
+        SetTowerInfo(
+            "{ MyMobilization = { { sid = 8 }, { sid = 7 }, { sid = 8 } }, OtherMobilization = Mobilize { ArmySkills.OpeningVolley } }");
         var positions = Everybody.Select(unit => unit.Owner.Position).ToList();
         static int Lost(CUnit unit) => unit.GetAttributeManager().GetMaxHp() - unit.GetAttributeManager().GetCurHp();
         var (ownBowmen, foeBowmen) = (TroopOf(Camp.Self, Army_Race.Army_Hell), TroopOf(Camp.Enemy, Army_Race.Army_Hell));

@@ -21,7 +21,7 @@ public sealed class HitMessageTests() : SkillTestBattle("""
         Assert.Equal(0, Message(Help()).hp);
         Assert.Same(Sender, Message(Harm(entries: new SattributeData())).attributeList[0].Sender.FindUnit(Battle.Logic));
         Assert.Same(hero, Message(Harm(), hero).Sender.FindHero(Battle.Logic));
-        var ofCamp = Message(Harm(), CasterRef.OfCamp(CampIds.Self)).Sender;
+        var ofCamp = Message(Harm(), SkillCasterRef.OfCamp(CampIds.Self)).Sender;
         Assert.Equal((null, null, 0), (ofCamp.FindUnit(Battle.Logic), ofCamp.FindHero(Battle.Logic), ofCamp.Camp));
 
         Sender.m_blind = true;

@@ -86,7 +86,7 @@ public abstract class SkillTestBattle : IDisposable
     }
 
     /// <summary>Returns the message that a harmful effect unit sends to the first enemy.</summary>
-    protected BattleHarmInfo Message(BattleSkillInfo effect, CasterRef? casterRef = null)
+    protected BattleHarmInfo Message(BattleSkillInfo effect, SkillCasterRef? casterRef = null)
     {
         Foes[0].RemoveAllFightInfoExt();
         Executor.HarmFunction(casterRef ?? Sender, Foes[0], effect, Vector3.Zero);

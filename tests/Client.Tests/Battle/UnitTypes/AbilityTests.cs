@@ -4,7 +4,7 @@ using static UnitTestBattle;
 
 public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    private static readonly CombatProfile Shooter = CArmyShoot.Shooter(ProjectileFlightProfile.Bullet(speed: 60, angle: 0));
+    private static readonly CombatBehaviourProfile Shooter = CArmyShoot.Shooter(ProjectileFlightProfile.Bullet(speed: 60, angle: 0));
 
     private readonly UnitTestBattle ring = new(battle);
 
@@ -13,10 +13,10 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
     [Fact]
     public void Volleys_hit_the_target_and_nearby_enemies_after_double_wind_up()
     {
-        Assert.Equal([0, 1, 2], Struck(ProjectileVolleyDelivery.ShootAhead, count: 9));
-        Assert.Equal([0, 1, 2, 3], Struck(ProjectileVolleyDelivery.ShootAround, count: 9));
-        Assert.Equal(3, Struck(ProjectileVolleyDelivery.ShootAround, count: 3).Distinct().Count());
-        Assert.Equal([0], Struck(ProjectileVolleyDelivery.ShootAround, count: 0));
+        Assert.Equal([0, 1, 2], Struck(ProjectileVolleySkillDelivery.ShootAhead, count: 9));
+        Assert.Equal([0, 1, 2, 3], Struck(ProjectileVolleySkillDelivery.ShootAround, count: 9));
+        Assert.Equal(3, Struck(ProjectileVolleySkillDelivery.ShootAround, count: 3).Distinct().Count());
+        Assert.Equal([0], Struck(ProjectileVolleySkillDelivery.ShootAround, count: 0));
 
         int[] Struck(DeliveryMethod volley, int count)
         {
@@ -38,7 +38,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
     {
         CUnit[] dummies = [ring.AddDummy(0, 4), ring.AddDummy(3, 4), ring.AddDummy(6, 4), ring.AddDummy(9, 4)];
 
-        Cast(RicochetDelivery.Shoot, Entry(1).With(entry => (entry.Acount, entry._radius) = (2, 3.5f)), dummies[0]);
+        Cast(RicochetSkillDelivery.Shoot, Entry(1).With(entry => (entry.Acount, entry._radius) = (2, 3.5f)), dummies[0]);
 
         Assert.Equal([0, 1, 2], Indices(dummies));
     }
@@ -50,7 +50,8 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         foreach (var (dummy, hp) in dummies.Zip([10, 300, 400, 200]))
             dummy.GetAttributeManager().SetCurHp(hp);
 
-        Cast(TargetThenWeakestDelivery.Hit, Entry(1).With(entry => (entry.MultipleCount, entry._sDelay_hithand) = (3, 0.5f)), dummies[0]);
+        var effect = Entry(1).With(entry => (entry.MultipleCount, entry._sDelay_hithand) = (3, 0.5f));
+        Cast(TargetThenWeakestSkillDelivery.Hit, effect, dummies[0]);
 
         Assert.Equal([0, 3, 1], Indices(dummies));
         Assert.Equal([26, 26 + 26, 26 + 51], ring.Hits.Select(hit => hit.Step));
@@ -62,12 +63,12 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         var dummies = Enumerable.Range(0, 23).Select(slot => ring.AddDummy().With(dummy => dummy.m_placeID = slot)).ToArray();
         Kill(dummies[8]);
 
-        Assert.Equal([5, 6, 7], Struck(FormationAreaDelivery.Row, from: 6));
-        Assert.Equal([4, 12, 16, 20], Struck(FormationAreaDelivery.Column, from: 4));
-        Assert.Equal([0, 1, 2, 5], Struck(FormationAreaDelivery.AdjacentSlots, from: 1));
-        Assert.Equal([13, 17, 18, 21], Struck(FormationAreaDelivery.AdjacentSlots, from: 17));
-        Assert.Equal([21, 22], Struck(FormationAreaDelivery.AdjacentSlots, from: 21));
-        Assert.Equal([], Struck(FormationAreaDelivery.AdjacentSlots, from: 0));
+        Assert.Equal([5, 6, 7], Struck(FormationAreaSkillDelivery.Row, from: 6));
+        Assert.Equal([4, 12, 16, 20], Struck(FormationAreaSkillDelivery.Column, from: 4));
+        Assert.Equal([0, 1, 2, 5], Struck(FormationAreaSkillDelivery.AdjacentSlots, from: 1));
+        Assert.Equal([13, 17, 18, 21], Struck(FormationAreaSkillDelivery.AdjacentSlots, from: 17));
+        Assert.Equal([21, 22], Struck(FormationAreaSkillDelivery.AdjacentSlots, from: 21));
+        Assert.Equal([], Struck(FormationAreaSkillDelivery.AdjacentSlots, from: 0));
 
         IEnumerable<int> Struck(DeliveryMethod area, int from)
         {
@@ -115,21 +116,22 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         ring.Steps(50);
         Assert.Empty(ring.Hits);
 
-        SoldierBase Member() => Put(new CombatProfile { GroupRole = JointCastRole.Full }, joint).With(member => member.m_fetter = 7);
+        SoldierBase Member() =>
+            Put(new CombatBehaviourProfile { GroupRole = JointCastRole.Full }, joint).With(member => member.m_fetter = 7);
     }
 
     [Fact]
     public void Separate_hit_delays_are_rounded_individually_and_only_interruptible_ones_can_be_cancelled()
     {
-        Assert.Equal([3], Landing(HitDelayMode.SingleWait, breakIn: 1));
-        Assert.Equal([4], Landing(HitDelayMode.SeparateWaits, breakIn: 1));
-        Assert.Equal([], Landing(HitDelayMode.SeparateInterruptibleWaits, breakIn: 1));
-        Assert.Equal([4], Landing(HitDelayMode.SeparateInterruptibleWaits, breakIn: 2));
+        Assert.Equal([3], Landing(HitDelayScheduling.SingleWait, breakIn: 1));
+        Assert.Equal([4], Landing(HitDelayScheduling.SeparateWaits, breakIn: 1));
+        Assert.Equal([], Landing(HitDelayScheduling.SeparateInterruptibleWaits, breakIn: 1));
+        Assert.Equal([4], Landing(HitDelayScheduling.SeparateInterruptibleWaits, breakIn: 2));
 
-        int[] Landing(HitDelayMode mode, int breakIn)
+        int[] Landing(HitDelayScheduling scheduling, int breakIn)
         {
             var skill = Skill(Entry(1).With(entry => (entry._sDelay_takeHand, entry._sDelay_hithand) = (0.025f, 0.025f)));
-            var caster = Put(new CombatProfile { HitTiming = mode }, skill);
+            var caster = Put(new CombatBehaviourProfile { HitTiming = scheduling }, skill);
             ring.Cast(caster, skill, ring.AddDummy());
             ring.Steps(breakIn);
             caster.BreakInSkill("", isCompel: true);
@@ -145,7 +147,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         ward._sattributeData = [new() { _attributesid = (int)SAttribute.Invincible, _time = 1.5f, _reset = 1 }];
         var morale = Skill(Blast(1)).With(skill => skill._sid = 50020003);
         ring.AddSoldier("CApes", skills: [Skill(ward)]);
-        var soldier = Put(new CombatProfile { GroupRole = JointCastRole.PreparesCast }, morale);
+        var soldier = Put(new CombatBehaviourProfile { GroupRole = JointCastRole.PreparesCast }, morale);
         ring.AddDummy();
 
         soldier.AddOneBattleSkill_Pre(soldier, soldier.Position, false, ward._uid, 0f, 0);
@@ -190,7 +192,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
 
     private IEnumerable<int> Indices(CUnit[] dummies) => [.. ring.Hits.Select(hit => Array.IndexOf(dummies, hit.Target))];
 
-    private SoldierBase Put(CombatProfile profile, BattleSequenceSkillInfo skill) =>
+    private SoldierBase Put(CombatBehaviourProfile profile, BattleSequenceSkillInfo skill) =>
         ((UnitWithProfile)ring.AddSoldier(nameof(UnitWithProfile), skills: [skill])).With(soldier => soldier.Given = profile);
 
     private void Cast(DeliveryMethod deliveryMethod, BattleSkillInfo entry, CUnit target, int slot = 0)
@@ -204,18 +206,18 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
 
     private sealed class UnitWithProfile : SoldierBase
     {
-        public CombatProfile Given { get; set; } = new();
+        public CombatBehaviourProfile Given { get; set; } = new();
 
-        protected internal override CombatProfile Profile => Given;
+        protected internal override CombatBehaviourProfile Profile => Given;
     }
 
     private sealed class PlainAssault : CArmyAggressivity
     {
-        protected internal override CombatProfile Profile => Assault;
+        protected internal override CombatBehaviourProfile Profile => Assault;
     }
 
     private sealed class PlainDefender : CArmyDefensive
     {
-        protected internal override CombatProfile Profile => Defender;
+        protected internal override CombatBehaviourProfile Profile => Defender;
     }
 }

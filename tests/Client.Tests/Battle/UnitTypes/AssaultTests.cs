@@ -16,10 +16,10 @@ public sealed class AssaultTests(SharedBattle battle) : IClassFixture<SharedBatt
     {
         var booster = ring.AddSoldier(kind, passives:
         [
-            PassiveSkill(CreateResult(Result_ADD_ATK_SPEED_SELF, Help(healing: 1)),
-            CreateResult(Result_Harm_Recover_HP_Self, Help(healing: 100))),
-            PassiveSkill(CreateResult(Result_ADD_ATK_SPEED_SELF, Help(healing: 10)),
-            CreateResult(Result_ADD_ATK_SPEED_SELF, Help(healing: 20))),
+            PassiveSkill(
+                CreateResult(Result_ADD_ATK_SPEED_SELF, Help(healing: 1)), CreateResult(Result_Harm_Recover_HP_Self, Help(healing: 100))),
+            PassiveSkill(
+                CreateResult(Result_ADD_ATK_SPEED_SELF, Help(healing: 10)), CreateResult(Result_ADD_ATK_SPEED_SELF, Help(healing: 20))),
         ]);
         var victim = ring.AddDummy();
         booster.Attributes.SetCurHp(500);
@@ -81,8 +81,8 @@ public sealed class AssaultTests(SharedBattle battle) : IClassFixture<SharedBatt
     [InlineData("CCrocodile")]
     public void Passives_attached_to_the_attack_deliver_their_entries_after_each_hit(string kind)
     {
-        var attached = PassiveSkill(CreateResult(Result_ADD_UID, Entry(2))
-            .With(r => r._delayTime = 0.5f), CreateResult(Result_ADD_UID, Entry(3)));
+        var attached = PassiveSkill(
+            CreateResult(Result_ADD_UID, Entry(2)).With(r => r._delayTime = 0.5f), CreateResult(Result_ADD_UID, Entry(3)));
         var attack = Skill(Entry(1)).With(skill => skill._battlePassivenessVec = [attached._psid = 18_000_001]);
         var pouncer = ring.AddSoldier(kind, attack, passives: [attached]);
 

@@ -148,8 +148,8 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
         var grief = Counting(Result_ADD_ATK).With(r => (r._value_c, r._maxLayers) = (10, 3));
         var raven = ring.AddSoldier("CRavenMage", passives: [PassiveSkill(grief)]);
 
-        Assert.Equal([0, 10, 20, 30, 30], ((int[])[CampIds.Enemy, CampIds.Self, CampIds.Self, CampIds.Self, CampIds.Self])
-            .Select(BonusAfterLoss));
+        int[] camps = [CampIds.Enemy, CampIds.Self, CampIds.Self, CampIds.Self, CampIds.Self];
+        Assert.Equal([0, 10, 20, 30, 30], camps.Select(BonusAfterLoss));
         raven.CleanAllAttribute();
         Assert.Equal(10, BonusAfterLoss(CampIds.Self));
 

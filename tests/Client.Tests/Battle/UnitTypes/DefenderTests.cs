@@ -35,8 +35,7 @@ public sealed class DefenderTests(SharedBattle battle) : IClassFixture<SharedBat
     [Theory]
     [InlineData("COrc", new[] { 1, 2 }, new int[0], new[] { 2 })]
     [InlineData("CTauren", new[] { 1, 2, 3 }, new[] { 2, 3 }, new[] { 2, 3 })]
-    public void Health_thresholds_trigger_soul_hearts_once_and_unit_passives_by_type(
-        string kind, int[] first, int[] second, int[] nextWave)
+    public void Health_thresholds_trigger_soul_hearts_once_and_unit_passives_by_type(string kind, int[] first, int[] second, int[] nextWave)
     {
         var soulHeart = PassiveSkill(BelowHalf(1)).With(skill => skill._psid = 52002900);
         var soldier = ring.AddSoldier(kind, passives: [PassiveSkill(BelowHalf(2), BelowHalf(3)), soulHeart]);

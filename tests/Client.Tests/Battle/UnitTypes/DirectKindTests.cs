@@ -74,8 +74,8 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
         marking._sattributeData =
             [new() { _attributesid = (int)SAttribute.Shield_Real, Offset = 1, _time = 9f, _reset = 1, _identifiers = 16 }];
         var rage = Skill(marking);
-        var dragon = ring.AddSoldier("CBalckDragon", Skill(Entry(1, Trajectory.Bullet, stronger)), [rage], change: info =>
-            info._leader = 5);
+        var dragon = ring.AddSoldier(
+            "CBalckDragon", Skill(Entry(1, Trajectory.Bullet, stronger)), [rage], change: info => info._leader = 5);
         var target = ring.AddDummy(z: 8f);
 
         dragon.PlayAttack(target, true, -1);

@@ -173,8 +173,9 @@ public sealed class PandaTests
     [Fact]
     public void Troops_spawned_by_lairs_can_fuse()
     {
-        using var battle = new TestBattle(
-            "{ own = { [12] = 201 }, enemy = { [12] = 201 }, buildings = { Buildings.Lair(2, 40, 0, { { { 108, delay = 0 } } }) } }").Fight();
+        using var battle = new TestBattle("""
+            { own = { [12] = 201 }, enemy = { [12] = 201 }, buildings = { Buildings.Lair(2, 40, 0, { { { 108, delay = 0 } } }) } }
+            """).Fight();
         battle.StepUntil(() => battle.Troops(Camp.Enemy).Exists(troop => troop.SupportTroop), seconds: 2);
         Assert.Single(battle.Troops(Camp.Enemy).Single(troop => troop.SupportTroop).UnitsMap.Values, unit => unit.m_summon > 0);
     }

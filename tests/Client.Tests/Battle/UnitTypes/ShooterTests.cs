@@ -129,15 +129,14 @@ public sealed class ShooterTests(SharedBattle battle) : IClassFixture<SharedBatt
 
         static BattleSequenceSkillInfo_Pas Light(PassiveResultsType type, int stacks, int mark) =>
             PassiveSkill(CreateResult(type, Blast(mark))
-            .With(result => (result._needIdentifiers, result._conditionCount) = ((int)Glow, stacks)));
+                .With(result => (result._needIdentifiers, result._conditionCount) = ((int)Glow, stacks)));
     }
 
     [Theory]
     [InlineData(2, true, new[] { 3 })]
     [InlineData(3, true, new[] { 2, 3 })]
     [InlineData(3, false, new[] { 2 })]
-    public void Ranger_areas_reward_enough_hits_and_then_cast_insights(
-        int enemies, bool knowsPassive, int[] marks)
+    public void Ranger_areas_reward_enough_hits_and_then_cast_insights(int enemies, bool knowsPassive, int[] marks)
     {
         var passive = PassiveSkill(CreateResult(Result_ADD_DEF)).With(passive => passive._psid = 19_000_900);
         var reward = FollowUp(2, UidExtType.UidExtType_HarmCount)

@@ -180,18 +180,18 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
         var shifted = ring.AddSoldier("CApes", passives: [PassiveSkill(Other(), Dead(4))]);
         var aligned = ring.AddSoldier("CApes", passives: [PassiveSkill(Dead(5), Dead(6))]);
 
-        Assert.Equal([2], Found(soldier, PassiveResultSelection.First));
-        Assert.Equal([3], Found(soldier, PassiveResultSelection.Last));
-        Assert.Equal([2, 3], Found(soldier, PassiveResultSelection.Every));
-        Assert.Equal([], Found(shifted, PassiveResultSelection.ByPosition));
-        Assert.Equal([5, 6], Found(aligned, PassiveResultSelection.ByPosition));
+        Assert.Equal([2], Found(soldier, PassiveResultSelectionMode.First));
+        Assert.Equal([3], Found(soldier, PassiveResultSelectionMode.Last));
+        Assert.Equal([2, 3], Found(soldier, PassiveResultSelectionMode.Every));
+        Assert.Equal([], Found(shifted, PassiveResultSelectionMode.ByPosition));
+        Assert.Equal([5, 6], Found(aligned, PassiveResultSelectionMode.ByPosition));
 
         static PassiveResults Dead(int value) => CreateResult(PassiveResultsType.Result_Dead_Skill).With(result => result._value = value);
         static PassiveResults Other() => CreateResult(PassiveResultsType.Nothing);
-        static List<int> Found(SoldierBase unit, PassiveResultSelection selection)
+        static List<int> Found(SoldierBase unit, PassiveResultSelectionMode mode)
         {
             List<int> values = [];
-            foreach (var result in unit.FindPassive(PassiveResultsType.Result_Dead_Skill, selection))
+            foreach (var result in unit.FindPassive(PassiveResultsType.Result_Dead_Skill, mode))
                 values.Add(result._value);
             return values;
         }

@@ -246,7 +246,7 @@ internal sealed class RecordingDummy : SoldierBase
 {
     public Action<int>? Struck { get; set; }
 
-    protected internal override CombatProfile Profile { get; } = new();
+    protected internal override CombatBehaviourProfile Profile { get; } = new();
 
     public override void ReceiveOneFightInfo(BattleFightInfo info)
     {

@@ -25,8 +25,9 @@ public sealed class CommanderTests : IDisposable
     {
         ring.AddDummy();
         ring.Register(Skill(Extension, UnitTestBattle.Blast(3)));
-        Give(Skill(Sword, UnitTestBattle.Blast(1), UnitTestBattle.Blast(2).With(entry => entry._sDelay_hithand = 0.1f)).With(skill =>
-            (skill.CD, skill._delay_logic, skill._intervalTime, skill._battleSkillInfoExtVec) = (2500, 0.1f, 0.4f, [Extension])));
+        var skill = Skill(Sword, UnitTestBattle.Blast(1), UnitTestBattle.Blast(2).With(entry => entry._sDelay_hithand = 0.1f));
+        (skill.CD, skill._delay_logic, skill._intervalTime, skill._battleSkillInfoExtVec) = (2500, 0.1f, 0.4f, [Extension]);
+        Give(skill);
         Assert.Equal([Sword], commander.MainSkillTree);
         Assert.False(Cast(Sword));
 
@@ -46,8 +47,11 @@ public sealed class CommanderTests : IDisposable
     [Fact]
     public void Areas_count_living_units_of_both_sides_and_chains_grow_per_link()
     {
-        CUnit[] row = [ring.AddDummy(z: 1f), ring.AddDummy(z: 2f, camp: Camp.Self), ring.AddDummy(z: 3f), ring.AddDummy(z: 4f),
-            ring.AddDummy(z: 5f)];
+        CUnit[] row =
+        [
+            ring.AddDummy(z: 1f), ring.AddDummy(z: 2f, camp: Camp.Self), ring.AddDummy(z: 3f), ring.AddDummy(z: 4f),
+            ring.AddDummy(z: 5f),
+        ];
         row[0].CurHp = 0;
         Give(Skill(Sword, UnitTestBattle.Blast(1).With(entry => entry.Acount = 3)));
         Cast(Sword);
@@ -176,7 +180,8 @@ public sealed class CommanderTests : IDisposable
     public void Combos_use_the_lowest_star_of_their_camps_weapons()
     {
         ring.Register(Skill(Combo));
-        InstanceManager.Config.AddBaseWeaponComboInfo(new BaseWeaponComboInfo { id = 99, comboskill = Combo, skill1 = Sword, skill2 = Bow });
+        InstanceManager.Config.AddBaseWeaponComboInfo(
+            new BaseWeaponComboInfo { id = 99, comboskill = Combo, skill1 = Sword, skill2 = Bow });
         var armoury = Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager)!.getListWeaponData();
         var enemy = ring.Battle.Logic.GetHeroScript(CampIds.Enemy)!;
         foreach (var (sid, ownStar, enemyStar) in new[] { (Sword, 7, 3), (Bow, 5, 2) })

@@ -11,7 +11,7 @@ internal sealed class RecordingUnit : SoldierBase
     /// <summary>The targets that its skill shots and projectiles have hit; null for a miss.</summary>
     public List<CUnit?> Reached { get; } = [];
 
-    protected internal override CombatProfile Profile { get; } = new();
+    protected internal override CombatBehaviourProfile Profile { get; } = new();
 
     public override void DodgeCallback()
     {

@@ -201,7 +201,7 @@ public sealed class SampleCommandTests : IDisposable
         battle.Logic.HeroBehaviorMgr.DisableAllBehaviorTree();
     }
 
-    private sealed class HeardClips : ISoundOutput
+    private sealed class HeardClips : ISoundPlayer
     {
         public List<string> Names { get; } = [];
 

@@ -116,7 +116,7 @@ public sealed class SoldierHitTests : IDisposable
     {
         var hit = Executor.GetHarmInfoPrefabToPool();
         (hit.hp, hit.type) = (hp, hp < 0 ? BATTLEFIGHT_TYPE.Harm : BATTLEFIGHT_TYPE.Assist);
-        hit.Sender = sender is null ? default : ((CasterRef)sender).Sender;
+        hit.Sender = sender is null ? default : ((SkillCasterRef)sender).Sender;
         if (withEffects)
         {
             hit.attributeList.Add(Executor.GetAttributePrefabToPool());

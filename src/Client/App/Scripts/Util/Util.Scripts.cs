@@ -14,8 +14,8 @@ public static partial class Util
     public static LuaFunction? GetLuaMethod(string module, string func) => ScriptHost?.GetLuaFunction($"{module}.{func}");
 
     /// <summary>
-    /// Guards against endless loops. Counts an iteration, and returns true and logs an error once there have been more than <paramref
-    /// name="max"/>.
+    /// Guards against endless loops. Counts an iteration, and returns true and logs an error once there have been more
+    /// than <paramref name="max"/>.
     /// </summary>
     public static bool DeadLoopBreak(
         ref int count, int max, [CallerFilePath] string file = "", [CallerMemberName] string method = "", [CallerLineNumber] int line = 0)

@@ -27,8 +27,8 @@ public partial class HeroAI
     }
 
     /// <summary>
-    /// Makes all active units of this unit's fetter (a group within the troop) cast their group skills together, even if these are not
-    /// ready. Returns false if the unit is alone.
+    /// Makes all active units of this unit's fetter (a group within the troop) cast their group skills together,
+    /// even if these are not ready, and starts the cooldown of the whole fetter. Returns false if the unit is alone.
     /// </summary>
     public bool CastAsGroup(BattleSequenceSkillInfo skill, CUnit target)
     {

@@ -55,7 +55,9 @@ public partial class HeroAI
         };
     }
 
-    /// <summary>Whether the unit is stunned or silenced and therefore cannot cast the skill.</summary>
+    /// <summary>
+    /// Whether the unit cannot cast the skill because it is stunned or silenced. Always false for skills that ignore these states.
+    /// </summary>
     public bool IsForbidden(BattleSequenceSkillInfo skill) => !IsForcible(skill) && (unit.Unmovable() || unit.Forbidden_magic());
 
     private static bool IsForcible(BattleSequenceSkillInfo skill) => skill._utype == (int)SkillsType.forcibly;
@@ -77,8 +79,8 @@ public partial class HeroAI
     }
 
     private bool HasSummonCapacityFor(BattleSequenceSkillInfo skill) =>
-        skill._utypeMini != (int)SkillsTypeMini.Summon || (check ??= new SummonLimitCheck())
-        .CanSummon(skill, Battlefield.SupportDic);
+        skill._utypeMini != (int)SkillsTypeMini.Summon
+        || (check ??= new SummonLimitCheck()).CanSummon(skill, Battlefield.SupportDic);
 
     private bool IsTriggered(BattleSequenceSkillInfo skill, ConditionType condition) => condition switch
     {

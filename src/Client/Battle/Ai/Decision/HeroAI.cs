@@ -96,6 +96,5 @@ public partial class HeroAI
     /// Whether the distance on the ground from this unit's centre to the other unit's edge is at most <paramref name="reach"/>.
     /// </summary>
     private bool Reaches(CUnit other, float reach) =>
-        Vector2.Distance(unit.Position.ToGround(), other.Position.ToGround())
-        <= reach + other.m_radius;
+        Vector2.Distance(unit.Position.ToGround(), other.Position.ToGround()) <= reach + other.m_radius;
 }

@@ -4,15 +4,15 @@ namespace GameHost;
 public sealed class SummonLimitCheck
 {
     /// <summary>
-    /// For each soldier model that the checked skill summons: the number of soldiers that it adds, and the maximum number allowed on the
-    /// battlefield.
+    /// For each soldier model that the checked skill summons: the number of soldiers that it adds, and the maximum
+    /// number allowed on the battlefield.
     /// </summary>
     private readonly Dictionary<int, (int New, int Allowed)> counts = [];
 
     /// <summary>
-    /// Whether a skill can summon its troops without exceeding the maximum number of soldiers of each model.
-    /// <paramref name="aliveByModel"/> is the number of summoned soldiers on the battlefield. Summons whose own limit is below
-    /// <paramref name="minLimit"/> are not limited.
+    /// Whether a skill can summon its troops without exceeding the maximum number of soldiers of each
+    /// model; true if it summons none. <paramref name="aliveByModel"/> is the number of summoned soldiers
+    /// on the battlefield. Summons whose own limit is below <paramref name="minLimit"/> are not limited.
     /// </summary>
     public bool CanSummon(BattleSequenceSkillInfo skill, Dictionary<int, int> aliveByModel, int minLimit = 1)
     {

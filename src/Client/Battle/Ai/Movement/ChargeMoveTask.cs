@@ -11,7 +11,10 @@ public abstract class ChargeMoveTask : SoldierTaskWithSetup
     private readonly Dictionary<uint, CUnit> found = [];
     private StuckDetector stuckDetector;
 
-    /// <summary>Enemies that the unit has already hit in the current charge. It hits each of them only once.</summary>
+    /// <summary>
+    /// Enemies that the unit has already hit in the current charge or, if it
+    /// charges in hops, in the current hop. It hits each of them only once.
+    /// </summary>
     protected HashSet<CUnit> Touched { get; } = [];
 
     /// <summary>Starts a charge: clears the list of enemies hit, which an interrupted charge leaves filled.</summary>

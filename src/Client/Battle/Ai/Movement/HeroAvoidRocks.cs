@@ -7,7 +7,7 @@ namespace GameHost;
 /// Leads walking units around rocks. The steering only detects other units, so two enemies on either side of a rock would push against it
 /// forever. This task regularly checks the ground ahead and gives the steering a detour. Always succeeds.
 /// </summary>
-public sealed class HeroAvoidRocks : SucceedingSoldierTask
+public sealed class HeroAvoidRocks : AlwaysSucceedingSoldierTask
 {
     private const int StepsBetweenChecks = 15;
     private const float SightDistance = 4f;
@@ -24,12 +24,14 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
     /// <summary>Distance at which the unit has reached a corner of its path, and heads for the next one.</summary>
     private const float CornerReachedDistance = 1f;
 
-    /// <summary>Corners of the path that the current check has found. Each check overwrites them.</summary>
+    /// <summary>
+    /// Corners of the path that the last search for a detour has found. All units share this list, and each search overwrites it.
+    /// </summary>
     private static readonly List<Vector3> Corners = [];
 
     private uint steps;
 
-    private static Navigation Ground => Game.Current.Navigation;
+    private static NavigationSystem Ground => Game.Current.Navigation;
 
     /// <summary>
     /// Whether the unit checks its path for rocks in this step. The unit's slot within its troop determines the steps, which spreads the
@@ -44,19 +46,20 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
         var position = Owner.Position;
         Steering.Walk.DetourHeading = Unit.CurTargetUnit is { } target ? FindDetour(position, target.Position) : null;
         Steering.Walk.IsNearRock = Steering.Walk.IsNearRock == true || Steering.Walk.DetourHeading is not null
-            || Ground.HitsEdge(position, position + Owner.Forward * SightDistance, Navigation.AllAreas);
+            || Ground.HitsEdge(position, position + Owner.Forward * SightDistance, NavigationSystem.AllAreas);
     }
 
     /// <summary>
-    /// Searches for a path around the rocks between two points. Returns the direction in which the unit must start, towards the farthest
-    /// corner that it can reach in a straight line. Null if no rock is in the way.
+    /// Searches for a path around the rocks between two points. Returns the direction in which the unit must
+    /// start, towards the farthest corner that it can reach in a straight line. Null if no rock is in the
+    /// way; unless the unit is already on a detour, only rocks within <see cref="SightDistance"/> count.
     /// </summary>
     private Vector2? FindDetour(Vector3 from, Vector3 to)
     {
         var looksAllTheWay = Steering.Walk.DetourHeading is not null || Vector3.Distance(from, to) <= SightDistance;
-        if (!Ground.HitsEdge(from, looksAllTheWay ? to : from + (to - from).Normalized() * SightDistance, Navigation.AllAreas))
+        if (!Ground.HitsEdge(from, looksAllTheWay ? to : from + (to - from).Normalized() * SightDistance, NavigationSystem.AllAreas))
             return null;
-        Ground.FindPath(from, to, Navigation.AllAreas, Corners);
+        Ground.FindPath(from, to, NavigationSystem.AllAreas, Corners);
         if (Corners.Count <= 2)
             return null;
         var corner = 1;
@@ -78,7 +81,8 @@ public sealed class HeroAvoidRocks : SucceedingSoldierTask
         var next = PointBesideCorner(corner + 1);
         var (direction, toCorner) = ((next - from).ToGround(), (Corners[corner] - from).ToGround());
         var elapsed = Math.Clamp(Vector2.Dot(direction, toCorner) / direction.LengthSquared(), 0f, 1f);
-        return Vector2.Distance(direction * elapsed, toCorner) >= MinCornerClearance && !Ground.HitsEdge(from, next, Navigation.AllAreas);
+        return Vector2.Distance(direction * elapsed, toCorner) >= MinCornerClearance
+            && !Ground.HitsEdge(from, next, NavigationSystem.AllAreas);
     }
 
     private static Vector3 PointBesideCorner(int corner) => Corners[corner] + OutwardDirection(corner) * CornerClearance;

@@ -49,8 +49,8 @@ public sealed class HeroFindCharmPath : SoldierTaskWithSetup
             return true;
         if (charmerPositionWhenStopped is { } position && Vector3.Distance(position, charmer.Position) < ResumeDistance)
             return true;
-        var isBeside = Vector3.Distance(Unit.Position,
-            charmer.Position) < Unit.m_collisionRadius + charmer.m_collisionRadius + GapToCharmer;
+        var isBeside = Vector3.Distance(Unit.Position, charmer.Position)
+            < Unit.m_collisionRadius + charmer.m_collisionRadius + GapToCharmer;
         var stops = isBeside || Steering.GetIsOpenAIFind() && stuckDetector.IsStuck(Unit, StuckTimeout);
         charmerPositionWhenStopped = stops ? charmer.Position : null;
         return stops;

@@ -16,13 +16,14 @@ public sealed class HeroRecoverFromJam : SoldierTaskWithSetup
     private const float CircleCheckSeconds = 1.3f;
 
     /// <summary>
-    /// A unit walks in circles if its distance from the start of the check is less than this fraction of the distance that it can run in
-    /// <see cref="CircleCheckSeconds"/>.
+    /// A unit walks in circles if its distance from the start of the check is less than this fraction of the distance
+    /// that it can run in <see cref="CircleCheckSeconds"/>.
     /// </summary>
     private const float MinCircleProgress = 0.6f;
 
     /// <summary>
-    /// Seconds in which a jammed unit must get away from its place. If it fails, other units can no longer push it aside.
+    /// Seconds in which a jammed unit must get away from its place.
+    /// If it fails, it pushes other units aside, and they can no longer push it.
     /// </summary>
     private const float MaxAttemptSeconds = 1.2f;
 
@@ -49,8 +50,8 @@ public sealed class HeroRecoverFromJam : SoldierTaskWithSetup
     private float remainingPause;
 
     /// <summary>
-    /// Start position and duration so far of the unit's attempt to get out of a jam, including its pauses. Kept when the unit stops
-    /// walking.
+    /// Start position and duration so far of the unit's attempt to get out of a jam,
+    /// including its pauses. Kept when the unit stops walking.
     /// </summary>
     private (Vector3 Start, float Seconds) attempt;
 

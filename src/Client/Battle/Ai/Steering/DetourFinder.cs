@@ -18,8 +18,8 @@ internal static class DetourFinder
     private const float FarSightRadii = SightRadii * 10f;
 
     /// <summary>
-    /// Distance up to which a heading must be free of rocks. It does not depend on the unit's radius, since rocks stop only the unit's
-    /// centre.
+    /// Distance up to which a heading must be free of rocks. It does not depend on the unit's radius, since rocks
+    /// stop only the unit's centre.
     /// </summary>
     private const float ObstacleSightDistance = 2f;
 
@@ -29,16 +29,21 @@ internal static class DetourFinder
     /// </summary>
     private const float TurnAngleWeight = 100f;
 
-    /// <summary>From far left to far right, without straight ahead.</summary>
-    private static readonly RayFan Headings =
-        new([.. Enumerable.Range(-HeadingsPerSide, 2 * HeadingsPerSide + 1).Where(step => step != 0)
-        .Select(step => step * DegreesBetweenHeadings)]);
+    /// <summary>
+    /// The directions from which a detour is chosen, relative to the unit's facing: from far left to far right, without straight ahead.
+    /// </summary>
+    private static readonly RayFan Headings = new(
+    [
+        .. Enumerable.Range(-HeadingsPerSide, 2 * HeadingsPerSide + 1)
+            .Where(step => step != 0)
+            .Select(step => step * DegreesBetweenHeadings),
+    ]);
 
     /// <summary>
     /// Returns the angle by which the unit should turn to walk around friends and rocks, usually towards the free heading closest to its
     /// target. If no heading is free, the unit turns a little to the right. <paramref name="angleToTarget"/> is measured from its facing.
     /// </summary>
-    public static float Find(in BlockingFriendSensor obstacleSensor, Vector2 facing, float angleToTarget)
+    public static float Find(in BlockingUnitSensor obstacleSensor, Vector2 facing, float angleToTarget)
     {
         var directions = Headings.DirectionsAround(facing, stackalloc Vector2[Headings.Count]);
         var near = obstacleSensor.WithRange(SightRadii * obstacleSensor.Radius);
@@ -60,9 +65,8 @@ internal static class DetourFinder
     /// Returns the index of the free heading with the lowest cost, or null if all are blocked. Each set bit of <paramref name="free"/> is a
     /// heading that may be free. The bits of headings that turn out to be blocked are cleared.
     /// </summary>
-    private static int? CheapestFree(in BlockingFriendSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free,
-        float angleToTarget,
-        float turnAngleWeight)
+    private static int? CheapestFree(
+        in BlockingUnitSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free, float angleToTarget, float turnAngleWeight)
     {
         while (free != 0)
         {

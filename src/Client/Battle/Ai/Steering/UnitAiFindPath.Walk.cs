@@ -38,7 +38,7 @@ public sealed partial class UnitAiFindPath
 
     private Quaternion ChooseHeading(CUnit target)
     {
-        var obstacleSensor = new BlockingFriendSensor(unit) { ChecksObstacles = Walk.IsNearRock == true };
+        var obstacleSensor = new BlockingUnitSensor(unit) { ChecksObstacles = Walk.IsNearRock == true };
         var direction = Walk.DetourHeading ?? (target.Position - Owner.Position).ToGround();
         if (obstacleSensor.IsPathClear(direction, Walk.DetourHeading is null ? Walk.AttackReach : 0f))
             return YawMath.ToRotation(Walk.IsPushingThrough ? obstacleSensor.SteerPastFriend(direction) : direction);
@@ -53,9 +53,9 @@ public sealed partial class UnitAiFindPath
     /// Searches ahead and to both sides for an enemy that the unit can reach directly. Makes it the target and returns the angle to turn
     /// by; null if there is none. Updates <paramref name="angleToTarget"/> if a blocked enemy becomes the target.
     /// </summary>
-    private float? FindOtherEnemy(in BlockingFriendSensor obstacleSensor, Vector2 facing, ref float angleToTarget)
+    private float? FindOtherEnemy(in BlockingUnitSensor obstacleSensor, Vector2 facing, ref float angleToTarget)
     {
-        var seen = new BlockingFriendSensor.RayFanHits<CUnit>();
+        var seen = new BlockingUnitSensor.RayFanHits<CUnit>();
         obstacleSensor.FindEnemies(TargetRays.DirectionsAround(facing, stackalloc Vector2[TargetRays.Count]), seen);
         for (var glance = 0; glance < TargetRays.Count; glance++)
         {

@@ -139,8 +139,8 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         if (unit.Aerially() || target.UnitIsDead() || IsOverlapping(target))
             return;
         Walk.HeadingTurnProgress = 0f;
-        UnitTurnEasing.Step(Owner, UnitTurnEasing.LookRotation(Owner.Position, target.Position), ref Walk.TargetTurnProgress, TurnRate,
-            FacingTolerance);
+        UnitTurnEasing.Step(
+            Owner, UnitTurnEasing.LookRotation(Owner.Position, target.Position), ref Walk.TargetTurnProgress, TurnRate, FacingTolerance);
     }
 
     /// <summary>

@@ -85,8 +85,8 @@ public sealed partial class UnitNavMeshController
     }
 
     /// <summary>
-    /// Increases the radius of the unit's navigation agent by a small amount, up to its normal size. Called repeatedly after the unit has
-    /// landed or appeared, so that neighbours are not flung aside.
+    /// Increases the radius of the unit's navigation agent by a small amount, up to its normal size; while the unit jumps,
+    /// sets it to almost 0. Called repeatedly, so that a unit that lands or appears does not fling its neighbours aside.
     /// </summary>
     private void GrowRadius(CUnit unit)
     {

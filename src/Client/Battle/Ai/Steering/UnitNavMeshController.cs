@@ -24,8 +24,8 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     }
 
     /// <summary>
-    /// The setter takes a weight: a unit with a higher weight pushes others. The getter returns the agent's priority, where the lowest
-    /// pushes.
+    /// The setter takes a weight: a unit with a higher weight pushes others.
+    /// The getter returns the agent's priority, where the lowest pushes.
     /// </summary>
     public int Priortiy
     {
@@ -56,7 +56,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     /// <summary>
     /// Restricts the navigation agent to the lane, if the unit attacks a gate. The parameter is not used: the camp is read from the unit.
     /// </summary>
-    public void SetUnitCamp(int nCamp) => Agent.AreaMask = unit?.FollowsGateLane() == true ? 1 << LaneArea : Navigation.AllAreas;
+    public void SetUnitCamp(int nCamp) => Agent.AreaMask = unit?.FollowsGateLane() == true ? 1 << LaneArea : NavigationSystem.AllAreas;
 
     public void SetIsReading(bool isReading) => waitsForFight = isReading;
 

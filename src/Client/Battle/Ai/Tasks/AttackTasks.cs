@@ -45,8 +45,8 @@ public sealed class HeroAttackTarget : SoldierTask
     }
 
     /// <summary>
-    /// Counts an attack, if the unit has an attack speed effect that lasts for a number of attacks, and ends the effect after the last of
-    /// them.
+    /// Counts an attack, if the unit has an attack speed effect that lasts for a number of attacks,
+    /// and ends the effect after the last of them.
     /// </summary>
     private void ConsumeHaste()
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>A task that behaviour trees may contain but that does nothing in this game.</summary>
-public abstract class NoOpTask : SucceedingSoldierTask
+public abstract class NoOpTask : AlwaysSucceedingSoldierTask
 {
     protected override void Execute() { }
 }

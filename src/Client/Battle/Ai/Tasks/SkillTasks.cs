@@ -6,8 +6,8 @@ namespace GameHost;
 public class HeroCanUseSkill : SoldierTask
 {
     /// <summary>
-    /// Number of steps for which the task does not search again after it has found no usable skill. An attack or a cast ends this wait
-    /// early.
+    /// Number of steps for which the task does not search again after it has found no usable skill.
+    /// An attack or a cast ends this wait early.
     /// </summary>
     public int RetrySteps;
 
@@ -19,7 +19,7 @@ public class HeroCanUseSkill : SoldierTask
     {
         if (ChooseUnlessWaiting() is not (> 0 and var sid))
             return BehaviourStatus.Failure;
-        if (SkillIdDecoder.Of(sid) != SkillSourceKind.Morale)
+        if (SkillSourceKindLookup.Of(sid) != SkillSourceKind.Morale)
             Unit.StopAction("m_unit.AI.CanUseSkill()", false);
         Steering.Stop();
         return BehaviourStatus.Success;
@@ -110,7 +110,7 @@ public sealed class HeroBreakInCurSkill : SoldierTask
 }
 
 /// <summary>Notifies the unit that the movement of its skill has ended.</summary>
-public sealed class HeroSkillCallback : SucceedingSoldierTask
+public sealed class HeroSkillCallback : AlwaysSucceedingSoldierTask
 {
     protected override void Execute() => Unit.UseSkill_Unit_Callback(Unit.CurSkillId, null, Owner.Position, -1, false);
 }

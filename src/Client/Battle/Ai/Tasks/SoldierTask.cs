@@ -40,7 +40,7 @@ public abstract class SoldierTaskWithSetup : SoldierTask
 }
 
 /// <summary>A task that always succeeds.</summary>
-public abstract class SucceedingSoldierTask : SoldierTask
+public abstract class AlwaysSucceedingSoldierTask : SoldierTask
 {
     protected sealed override BehaviourStatus Act()
     {

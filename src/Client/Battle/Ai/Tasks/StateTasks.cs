@@ -32,7 +32,7 @@ public sealed class HeroIsSkillAction : SoldierTask
         !Status.isInSequenceSkill() ? BehaviourStatus.Failure : mIsRunning ? BehaviourStatus.Running : BehaviourStatus.Success;
 }
 
-public sealed class HeroStop : SucceedingSoldierTask
+public sealed class HeroStop : AlwaysSucceedingSoldierTask
 {
     protected override void Execute() => Unit.StopAction("HeroStop", false);
 }

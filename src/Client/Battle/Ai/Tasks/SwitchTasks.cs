@@ -1,6 +1,6 @@
 namespace GameHost;
 
-public sealed class HeroChangeTreeToAttack : SucceedingSoldierTask
+public sealed class HeroChangeTreeToAttack : AlwaysSucceedingSoldierTask
 {
     protected override void Execute()
     {
@@ -10,13 +10,13 @@ public sealed class HeroChangeTreeToAttack : SucceedingSoldierTask
     }
 }
 
-public sealed class HeroChangeTreeToSkill : SucceedingSoldierTask
+public sealed class HeroChangeTreeToSkill : AlwaysSucceedingSoldierTask
 {
     protected override void Execute() => Unit.ChangeBehaviorTree(BehaviorTreeType.Skill);
 }
 
 /// <summary>Switches to the behaviour tree that the unit has requested, if any.</summary>
-public sealed class HeroChangeTreeToSkillType : SucceedingSoldierTask
+public sealed class HeroChangeTreeToSkillType : AlwaysSucceedingSoldierTask
 {
     protected override void Execute()
     {

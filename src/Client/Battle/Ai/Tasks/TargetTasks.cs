@@ -32,7 +32,7 @@ public sealed class HeroTargetIsAlive : SoldierTask
     }
 }
 
-public sealed class HeroClearTarget : SucceedingSoldierTask
+public sealed class HeroClearTarget : AlwaysSucceedingSoldierTask
 {
     protected override void Execute() => Unit.CurTargetUnit = null;
 }

@@ -9,7 +9,7 @@ public sealed partial class AttributeManager
     /// </summary>
     internal void StopForRoot(BattleFightInfo_Attribute? effect)
     {
-        if (effect is { Entry: { _immuneBufInfo: var codes, _durationTime: var longer } })
+        if (effect is { Definition: { _immuneBufInfo: var codes, _durationTime: var longer } })
             mUnit.GetBufferManager().SetImmuneBuf(codes, true, BufferManager.TimedImmunity, effect._time + longer);
         mUnit.StopAction("SetBinding", false);
     }
@@ -31,8 +31,8 @@ public sealed partial class AttributeManager
         mUnit.m_TauntInfo = new TauntStruct { mIsTauntStatus = status, mTauntTarget = nTauntTarget };
 
     /// <summary>
-    /// Stops the unit and makes the sender of a status effect its target. Returns the sender, or null if it is no longer on the
-    /// battlefield.
+    /// Stops the unit and makes the sender of a status effect its target. Returns the sender, or null if it is
+    /// no longer on the battlefield.
     /// </summary>
     private CUnit? TurnToSender(BattleFightInfo_Attribute? effect)
     {

@@ -59,8 +59,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Adds <paramref name="nValue"/> percent to the chance of one of the unit's skills, given by its index in the skill list of the unit's
-    /// model.
+    /// Adds <paramref name="nValue"/> percent to the chance of one of the unit's skills,
+    /// given by its index in the skill list of the unit's model.
     /// </summary>
     public void UpdateOneSkillProbability(int nValue, int nIndex)
     {
@@ -446,7 +446,7 @@ public sealed partial class AttributeManager
         var (harmAdd, harmReduce) = (0f, 0f);
         GetPrivilegeBuffMagicHarmCoefficient(sid, sender, ref harmAdd, ref harmReduce);
         offset = (int)(offset * (1.0 + harmAdd - harmReduce));
-        if (SkillIdDecoder.Of(sid) == SkillSourceKind.Artifact)
+        if (SkillSourceKindLookup.Of(sid) == SkillSourceKind.Artifact)
             offset = Math.Min(offset, -1);
     }
 }

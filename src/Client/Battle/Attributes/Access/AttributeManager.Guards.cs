@@ -36,8 +36,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Sets the strength of the shield that a status effect gives the unit. A value below 1 breaks an existing shield, and creates no new
-    /// one.
+    /// Sets the strength of the shield that a status effect gives the unit. A value below 1 breaks an existing
+    /// shield, and creates no new one.
     /// </summary>
     public void SetShieldReal_Value(BattleFightInfo_Attribute? attributeInfo, int value)
     {
@@ -59,8 +59,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Replaces a status effect in the unit's shields by a placeholder. Called when the effect's record returns to the pool: damage to the
-    /// shield would otherwise change a record that may belong to another unit by then.
+    /// Replaces a status effect in the unit's shields by a placeholder, or removes the shield if it has no strength left. Called when the
+    /// effect's record returns to the pool: damage to the shield would otherwise change a record that may belong to another unit by then.
     /// </summary>
     internal void DetachShield(BattleFightInfo_Attribute effect)
     {

@@ -6,8 +6,8 @@ namespace GameHost;
 public sealed partial class AttributeManager
 {
     /// <summary>
-    /// Sets the unit's health and raises the health event. The health is limited to its maximum, but can be negative. All hits use this
-    /// method.
+    /// Sets the unit's health and raises the health event. The health is limited to its maximum, but can be
+    /// negative. All hits use this method.
     /// </summary>
     public void SetCurHp(int value)
     {

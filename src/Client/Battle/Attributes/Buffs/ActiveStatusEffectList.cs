@@ -3,8 +3,7 @@ namespace GameHost;
 /// <summary>
 /// The effects of one kind on a unit, in the order in which they were added. Applying or undoing an effect can end others, or kill the
 /// unit, during an iteration. Effects are therefore only marked as ended, and return to the pool when no
-/// <see cref="EffectRemovalDeferral"/> is
-/// open: each exactly once, and never while still in use.
+/// <see cref="EffectRemovalDeferral"/> is open: each exactly once, and never while still in use.
 /// </summary>
 internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : StatusEffect
 {
@@ -34,8 +33,8 @@ internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : Sta
     }
 
     /// <summary>
-    /// Marks the effect as ended: it no longer counts as active, and returns to the pool later. The caller must undo what the effect has
-    /// changed.
+    /// Marks the effect as ended: it no longer counts as active, and returns to the pool later.
+    /// The caller must undo what the effect has changed.
     /// </summary>
     public void End(T record) => record.HasEnded = anyEnded = true;
 
@@ -55,8 +54,8 @@ internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : Sta
     }
 
     /// <summary>
-    /// Returns the first lasting effect with this key or, if there is none, the first one that gives the unit this marker. Null if there is
-    /// neither.
+    /// Returns the first lasting effect with this key or, if there is none, the first one that gives the unit this
+    /// marker. Null if there is neither.
     /// </summary>
     public T? FindLasting(in StatusEffectKey key, int marker) => FirstLasting(key, 0) ?? FirstLasting(default, marker);
 

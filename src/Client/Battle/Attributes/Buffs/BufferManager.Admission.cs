@@ -37,7 +37,7 @@ public sealed partial class BufferManager
         using var removalDeferral = attributeList.DeferRemoval();
         while (RemoveFirst(child.attributeList) is { } effect)
         {
-            if (isDead || !IsApplicable(effect.Entry) || immunities.Blocks(effect) || IsAlreadyLifted(effect))
+            if (isDead || !IsApplicable(effect.Definition) || immunities.Blocks(effect) || IsAlreadyLifted(effect))
                 Release(effect);
             else
                 Admit(effect);
@@ -50,7 +50,7 @@ public sealed partial class BufferManager
         using var removalDeferral = sequelaeList.DeferRemoval();
         while (RemoveFirst(child.sequelaeList) is { } effect)
         {
-            if (!IsApplicable(effect.Entry) || immunities.Blocks(effect))
+            if (!IsApplicable(effect.Definition) || immunities.Blocks(effect))
                 Release(effect);
             else
                 Admit(effect);
@@ -88,12 +88,14 @@ public sealed partial class BufferManager
         }
         if (existing is not null)
             End(existing, AttributeEffectEventKind.Replaced);
-        UpdateAttribute(effect, !effect.IsLasting ? AttributeEffectEventKind.AppliedOnce : existing is null
-            ? AttributeEffectEventKind.Applied
+        UpdateAttribute(
+            effect,
+            !effect.IsLasting ? AttributeEffectEventKind.AppliedOnce
+            : existing is null ? AttributeEffectEventKind.Applied
             : AttributeEffectEventKind.AppliedAsReplacement);
         SetAttributeEffect(effect, Show);
         if (existing is null)
-            PlayStartVisual(effect.Entry);
+            PlayStartVisual(effect.Definition);
         attributeList.Add(effect);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class BufferManager
         {
             if (!effect._timeOver)
                 continue;
-            PeriodicEffectTicker.Tick(mUnit, effect);
+            PeriodicEffectRules.Tick(mUnit, effect);
             if (!effect.HasEnded)
                 End(effect);
         }
@@ -95,7 +95,7 @@ public sealed partial class BufferManager
         {
             if (effect is not { _timeOver: false, _sbuffType: SBuffType.SBuffType_HarmCount, _harmCount: > 0 })
                 continue;
-            var counted = effect.Entry._conditionSid is not 0 and var named
+            var counted = effect.Definition._conditionSid is not 0 and var named
                 ? named
                 : mUnit.GetInitiativenessManager().GetCommonSkill()._sid;
             if (sid == counted && --effect._harmCount <= 0)
@@ -150,7 +150,7 @@ public sealed partial class BufferManager
             if (effect._timeOffset >= effect.Interval)
             {
                 effect._timeOffset -= effect.Interval;
-                PeriodicEffectTicker.Tick(mUnit, effect);
+                PeriodicEffectRules.Tick(mUnit, effect);
             }
             effect._timeCur += Time.FixedStep;
             if (effect._timeCur < effect._time)
@@ -161,8 +161,8 @@ public sealed partial class BufferManager
     }
 
     /// <summary>
-    /// Ends an attribute effect and reverts what it has changed. The changes of a one-time effect remain, unless another effect replaces
-    /// it.
+    /// Ends an attribute effect, hides its visuals, and reverts what it has changed.
+    /// The changes of a one-time effect remain, unless another effect replaces it.
     /// </summary>
     private void End(BattleFightInfo_Attribute effect, AttributeEffectEventKind reason)
     {

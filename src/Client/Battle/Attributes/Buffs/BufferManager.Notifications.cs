@@ -18,7 +18,7 @@ public sealed partial class BufferManager
     private void UpdateAttribute(BattleFightInfo_Attribute effect, AttributeEffectEventKind what)
     {
         var context = new AttributeEffectEvent(mUnit, effect, what);
-        AttributeEffectRules.Run(context);
+        AttributeEffectRuleRegistry.Run(context);
         var keepsCount = what is AttributeEffectEventKind.AppliedAsReplacement or AttributeEffectEventKind.AppliedOnce
             or AttributeEffectEventKind.Replaced;
         if (!keepsCount)
@@ -39,7 +39,7 @@ public sealed partial class BufferManager
     {
         if (mUnit.GetEffectManager() is not { } effectManager)
             return;
-        var entry = effect.Entry;
+        var entry = effect.Definition;
         try
         {
             effectManager.RefershStateEffect(entry._effectStr, entry._effectBind, operation, mUnit.m_skipStatus);
@@ -52,8 +52,8 @@ public sealed partial class BufferManager
     }
 
     /// <summary>
-    /// Plays the visual effect that an attribute entry defines for the start of its status effect. Not called if the status effect replaces
-    /// another.
+    /// Plays the visual effect that an attribute entry defines for the start of its status effect.
+    /// Not called if the status effect replaces another.
     /// </summary>
     private void PlayStartVisual(SattributeData entry)
     {
@@ -61,6 +61,6 @@ public sealed partial class BufferManager
             StartRoutine(effectManager.PlayHitEffect(entry._endMode, entry._endModeDelay, entry._endModeBind, 0, Quaternion.Identity));
     }
 
-    private void SetSequelaeEffect(BattleFightInfo_Sequelae effect, int operation) =>
-        mUnit.GetEffectManager()?.RefershStateEffect(effect.Entry._effectStr, effect.Entry._effectBind, operation, mUnit.m_skipStatus);
+    private void SetSequelaeEffect(BattleFightInfo_Sequelae effect, int operation) => mUnit.GetEffectManager()?.RefershStateEffect(
+        effect.Definition._effectStr, effect.Definition._effectBind, operation, mUnit.m_skipStatus);
 }

@@ -43,15 +43,16 @@ public sealed partial class BufferManager
             is not null;
 
     /// <summary>
-    /// Returns the effect that takes over when an exclusive effect has ended: the unit's most recent lasting effect of the same type. Null
-    /// if there is none.
+    /// Returns the effect that takes over when an exclusive effect has ended: the unit's most recent lasting
+    /// effect of the same type and, if the type concerns a skill, for the same skill. Null if there is none.
     /// </summary>
     internal BattleFightInfo_Attribute? FindSuccessor(BattleFightInfo_Attribute ended)
     {
         BattleFightInfo_Attribute? successor = null;
         foreach (var effect in attributeList)
         {
-            if (effect.IsLasting && effect._attributeid == ended._attributeid && effect.Entry._conditionSid == ended.Entry._conditionSid)
+            if (effect.IsLasting && effect._attributeid == ended._attributeid
+                && effect.Definition._conditionSid == ended.Definition._conditionSid)
                 successor = effect;
         }
         return successor;
@@ -62,7 +63,7 @@ public sealed partial class BufferManager
     {
         var flags = SoldierStateFlags.None;
         foreach (var effect in attributeList)
-            flags |= effect.IsLasting ? AttributeEffectRules.StatesOf(effect._attributeid) : SoldierStateFlags.None;
+            flags |= effect.IsLasting ? AttributeEffectRuleRegistry.StatesOf(effect._attributeid) : SoldierStateFlags.None;
         return flags;
     }
 

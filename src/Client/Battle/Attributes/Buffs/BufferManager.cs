@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The effects on one unit: which of them apply, how they stack, and when they tick and end. <see cref="AttributeEffectRules"/> defines
-/// what attribute effects do. Time advances in the fixed step, but expired effects end when the unit processes its hits.
+/// The effects on one unit: which of them apply, how they stack, and when they tick and end. <see cref="AttributeEffectRuleRegistry"/>
+/// defines what attribute effects do. Time advances in the fixed step, but expired effects end when the unit processes its hits.
 /// </summary>
 public sealed partial class BufferManager : Component
 {

@@ -88,7 +88,7 @@ internal static class ForcedMovement
     {
         unit.MoveToGround();
         unit.Attributes.ChangeHp(unit.m_levitateStruct_Info.m_move_harm_levitate, Harm_Type.Physics);
-        MovementEffectRules.RemoveSlow(unit);
+        DisplacementEffectRules.RemoveSlow(unit);
         unit.m_levitateStruct_Info = default;
     }
 }

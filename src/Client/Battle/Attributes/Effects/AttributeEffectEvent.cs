@@ -18,7 +18,7 @@ internal readonly struct AttributeEffectEvent(CUnit unit, BattleFightInfo_Attrib
 
     public BattleFightInfo_Attribute Effect => effect;
 
-    public SattributeData Entry => effect.Entry;
+    public SattributeData Entry => effect.Definition;
 
     public AttributeEffectEventKind Event => what;
 

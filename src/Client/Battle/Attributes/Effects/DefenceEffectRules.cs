@@ -12,8 +12,9 @@ internal static class DefenceEffectRules
         new(SAttribute.Result_ADD_DEADLY, PreventDeath),
         new(SAttribute.Parry, Parry, IsExclusive: true),
         new(SAttribute.Discount_Harm, DiscountPhysical),
-        new(SAttribute.Discount_Front_Harm, c =>
-        c.Attributes.SetDiscount_FrontHarm(c.OffsetPlusTruncatedPercentOf(c.Unit.Atk), PercentToFraction(c.Percent2))),
+        new(
+            SAttribute.Discount_Front_Harm,
+            c => c.Attributes.SetDiscount_FrontHarm(c.OffsetPlusTruncatedPercentOf(c.Unit.Atk), PercentToFraction(c.Percent2))),
         new(SAttribute.Discount_Harm_Aggressivity, c => c.Unit.DiscountHarmAggressivity += (int)c.Percent),
         new(SAttribute.Discount_Harm_Defensive, c => c.Unit.DiscountHarmDefensive += (int)c.Percent),
         new(SAttribute.Discount_Harm_Surprise, c => c.Unit.DiscountHarmSurprise += (int)c.Percent),
@@ -37,8 +38,9 @@ internal static class DefenceEffectRules
     private static int ShieldOf(AttributeEffectEvent c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.FromSenderAttack;
 
     /// <summary>
-    /// Gives the unit a guard that cancels as many lethal hits as the effect's offset says, if their damage exceeds the effect's
-    /// percentage. A new guard replaces the old one; an unused guard remains until the last effect of this type ends.
+    /// Gives the unit a guard that cancels as many lethal hits as the effect's offset says. The
+    /// effect's percentage is here the damage, in health points, that such a hit must exceed. A new
+    /// guard replaces the old one; an unused guard remains until the last effect of this type ends.
     /// </summary>
     private static void PreventDeath(AttributeEffectEvent c)
     {

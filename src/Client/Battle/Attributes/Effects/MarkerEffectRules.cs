@@ -109,7 +109,8 @@ internal static class MarkerEffectRules
     }
 
     /// <summary>
-    /// Sets the value of a focus, a marker that raises the damage of other effects. The effect's second percentage selects one of three
+    /// Sets the value of a focus: some effects only damage units that have this marker, and some attackers
+    /// trigger their addition skills more often against them. The effect's second percentage selects one of three
     /// types, the first is the value. At the effect's end the value becomes negative, which counts as no focus.
     /// </summary>
     private static void Focus(AttributeEffectEvent c)

@@ -24,8 +24,8 @@ internal static class SkillChangingEffectRules
     ];
 
     /// <summary>
-    /// Interrupts the unit's current skill, if that skill can be interrupted. If the unit is not using a skill, interrupts its common
-    /// attack.
+    /// Interrupts the unit's current skill, if that skill can be interrupted, and stops its
+    /// sounds and visual effects. If the unit is not using a skill, interrupts its common attack.
     /// </summary>
     public static void Interrupt(CUnit unit)
     {
@@ -104,7 +104,7 @@ internal static class SkillChangingEffectRules
         Log.Info("恢复其他神器技能");
         foreach (var (sid, _) in c.Unit.GetInitiativenessManager().GetSkillsMap())
         {
-            if (SkillIdDecoder.Of(sid) == SkillSourceKind.Artifact)
+            if (SkillSourceKindLookup.Of(sid) == SkillSourceKind.Artifact)
                 Log.Info($"------------------其他的神器的节能:{sid}");
         }
     }
@@ -130,9 +130,9 @@ internal static class SkillChangingEffectRules
         }
     }
 
-    private static BattleSkillInfo? FollowUpOf(BattleSkillInfo unit, int uid)
+    private static BattleSkillInfo? FollowUpOf(BattleSkillInfo effectUnit, int uid)
     {
-        foreach (var followUp in unit._uidExtData.AsSpanOrEmpty())
+        foreach (var followUp in effectUnit._uidExtData.AsSpanOrEmpty())
         {
             if (followUp._uid == uid)
                 return followUp;

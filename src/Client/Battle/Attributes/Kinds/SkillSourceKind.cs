@@ -9,7 +9,7 @@ public enum SkillSourceKind
     Artifact = 9,
 }
 
-public static class SkillIdDecoder
+public static class SkillSourceKindLookup
 {
     public static SkillSourceKind Of(int sid) => (SkillSourceKind)(sid / 10_000_000);
 }

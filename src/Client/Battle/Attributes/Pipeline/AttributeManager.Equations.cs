@@ -74,7 +74,7 @@ public sealed partial class AttributeManager
     /// </summary>
     public void GetPrivilegeBuffMagicHarmCoefficient(int sid, CHero? hero, ref float harmAdd, ref float harmReduce)
     {
-        var kind = SkillIdDecoder.Of(sid);
+        var kind = SkillSourceKindLookup.Of(sid);
         if (kind is not (SkillSourceKind.God or SkillSourceKind.Artifact))
             return;
         var privileges = BattlePrivilegeBuffManager.Instance;

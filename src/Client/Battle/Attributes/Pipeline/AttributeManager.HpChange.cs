@@ -51,8 +51,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Changes the unit's health by an amount that has already passed all modifiers, and adds it to the battle report. The report counts
-    /// damage only up to the remaining health, and no healing of a unit at full health.
+    /// Changes the unit's health by an amount that has already passed all modifiers, adds it to the battle report, and triggers
+    /// the reactions to damage. The report counts damage only up to the remaining health, and no healing of a unit at full health.
     /// </summary>
     private void ApplyHpChange(int offset, CUnit? sender, CHero? hero, int trapCamp, int sid)
     {

@@ -64,7 +64,7 @@ public sealed partial class AttributeManager
     /// </summary>
     public void UpdateDespicableHarm(ref int offset, CUnit? sender, Harm_Type type, int sid)
     {
-        var isOfCommander = SkillIdDecoder.Of(sid) is >= SkillSourceKind.God and <= SkillSourceKind.Artifact;
+        var isOfCommander = SkillSourceKindLookup.Of(sid) is >= SkillSourceKind.God and <= SkillSourceKind.Artifact;
         var table = sender is not null ? Battlefield?.CorpsDespicableData : isOfCommander ? Battlefield?.WeaponDespicableData : null;
         if (table is not { Count: > 0 } || !CanBeReduced(offset, type))
             return;
@@ -121,7 +121,7 @@ public sealed partial class AttributeManager
     /// <summary>Changes damage and healing by weapon skills according to the unit's resistance.</summary>
     public void ASrtifactResistance(int sid, ref int offset)
     {
-        if (SkillIdDecoder.Of(sid) != SkillSourceKind.Artifact)
+        if (SkillSourceKindLookup.Of(sid) != SkillSourceKind.Artifact)
             return;
         var factor = offset < 0
             ? GetArtifactResistanceHarmPercent() + 1f + GetArtifactResistanceHarmValue()

@@ -27,23 +27,23 @@ public sealed class BattleFightInfo_Attribute : StatusEffect
     /// <summary>The amounts that were actually applied, for the undo. A shield stores its remaining strength here.</summary>
     public int _changeValue, _changeValueExt;
 
-    public SattributeData Entry { get; private set; } = NoEntry;
+    public SattributeData Definition { get; private set; } = NoEntry;
 
-    public SAttribute _attributeid => (SAttribute)Entry._attributesid;
+    public SAttribute _attributeid => (SAttribute)Definition._attributesid;
 
-    public override int _identifiers => Entry._identifiers;
+    public override int _identifiers => Definition._identifiers;
 
     public override SBuffType _sbuffType => buffType;
 
-    public override int _sbuffLev => Entry._sbuffLev;
+    public override int _sbuffLev => Definition._sbuffLev;
 
-    public override SBuffSbuffCategory _sbuffCategory => (SBuffSbuffCategory)Entry._sbuffCategory;
+    public override SBuffSbuffCategory _sbuffCategory => (SBuffSbuffCategory)Definition._sbuffCategory;
 
-    public override int _additive_s_num => Entry._additive_s_num;
+    public override int _additive_s_num => Definition._additive_s_num;
 
-    public override int _additive_s => Entry._additive_s;
+    public override int _additive_s => Definition._additive_s;
 
-    public override bool IsLasting => Entry._reset == 1;
+    public override bool IsLasting => Definition._reset == 1;
 
     /// <summary>
     /// Whether the effect is used up before its time has expired: its shield is broken, or it has affected its maximum number of hits.
@@ -55,10 +55,10 @@ public sealed class BattleFightInfo_Attribute : StatusEffect
         _ => false,
     };
 
-    /// <summary>Copies the values of an attribute entry to this effect. The caller may scale them afterwards.</summary>
+    /// <summary>Makes this an effect of a table entry: copies its strength, duration and limits, which the caller may scale.</summary>
     public void Fill(SattributeData entry)
     {
-        (Entry, buffType) = (entry, (SBuffType)entry._sbuffType);
+        (Definition, buffType) = (entry, (SBuffType)entry._sbuffType);
         (_percent, _percent2, _offset, _offset2) = (entry._percent, entry._percent2, entry.Offset, entry.Offset2);
         (_time, _condition, _harmCount) = (entry._time, entry._condition, entry._harmCount);
     }

@@ -8,37 +8,37 @@ public sealed class BattleFightInfo_Sequelae : StatusEffect
     /// <summary>Seconds since the last tick.</summary>
     public float _timeOffset;
 
-    public SequelaeData Entry { get; private set; } = NoEntry;
+    public SequelaeData Definition { get; private set; } = NoEntry;
 
-    public Sequelae _sequelaeid => (Sequelae)Entry._sequelaeid;
+    public Sequelae _sequelaeid => (Sequelae)Definition._sequelaeid;
 
     /// <summary>Seconds between two ticks.</summary>
-    public float Interval => Entry._rate * 0.5f;
+    public float Interval => Definition._rate * 0.5f;
 
-    public override int _identifiers => Entry._identifiers;
+    public override int _identifiers => Definition._identifiers;
 
-    public override SBuffType _sbuffType => (SBuffType)Entry._sbuffType;
+    public override SBuffType _sbuffType => (SBuffType)Definition._sbuffType;
 
-    public override int _sbuffLev => Entry._sbuffLev;
+    public override int _sbuffLev => Definition._sbuffLev;
 
-    public override SBuffSbuffCategory _sbuffCategory => (SBuffSbuffCategory)Entry._sbuffCategory;
+    public override SBuffSbuffCategory _sbuffCategory => (SBuffSbuffCategory)Definition._sbuffCategory;
 
-    public override int _additive_s_num => Entry._additive_s_num;
+    public override int _additive_s_num => Definition._additive_s_num;
 
-    public override int _additive_s => Entry._additive_s;
+    public override int _additive_s => Definition._additive_s;
 
     public override bool IsLasting => true;
 
-    /// <summary>Copies the values of a periodic effect from the skill tables to this effect.</summary>
+    /// <summary>Makes this an effect of a table entry: copies its strength and duration, which the caller may scale.</summary>
     public void Fill(SequelaeData entry)
     {
-        Entry = entry;
+        Definition = entry;
         (_percent, _offset, _time) = (entry._percent, entry.Offset, entry._time);
     }
 
     protected internal override void Reset()
     {
         base.Reset();
-        (Entry, _timeOffset) = (NoEntry, 0f);
+        (Definition, _timeOffset) = (NoEntry, 0f);
     }
 }

@@ -68,8 +68,8 @@ public abstract class StatusEffect : PooledRecord
         (marker > 0 && _identifiers == marker) || (_key == key && key != default);
 
     /// <summary>
-    /// Marks the effect as expired. Only the list that holds the effect may call this; all other code calls
-    /// <see cref="ActiveStatusEffectList{T}.Expire"/>.
+    /// Marks the effect as expired. Only the list that holds the effect may call this;
+    /// all other code calls <see cref="ActiveStatusEffectList{T}.Expire"/>.
     /// </summary>
     internal void Expire() => (_timeCur, _timeOver) = (_time, true);
 

@@ -71,7 +71,7 @@ public sealed partial class BattleManager
         LogSuppressionBonuses(battleLogic.WeaponDespicableData, "神器 阵营", "无神器鄙视增伤减伤");
     }
 
-    private static void LogSuppressionBonuses(Dictionary<int, StrongerCampDamageBonus> gaps, string title, string none)
+    private static void LogSuppressionBonuses(Dictionary<int, CampDamageModifiers> gaps, string title, string none)
     {
         if (gaps.Count == 0)
             Log.Info(none);
@@ -79,7 +79,7 @@ public sealed partial class BattleManager
             Log.Info($"{title}{camp},增伤 = {gap.Addition}, 减伤 = {gap.Reduction}");
     }
 
-    private static LuaTable? QueryBenefits() => ScriptTableReader.CallForTable("HandleBattleData", "GetBattleBenefitInfo");
+    private static LuaTable? QueryBenefits() => ScriptTableHelper.CallForTable("HandleBattleData", "GetBattleBenefitInfo");
 
     private static float Benefit(LuaTable benefits, BattlePrivilegeBuffType type) => Util.GetLuaTableValue<float>(benefits, $"{(int)type}");
 

@@ -14,7 +14,7 @@ public sealed partial class BattleManager
     /// </summary>
     public bool BattleGameOver()
     {
-        BattleMusic.End();
+        BattleMusicPlayer.End();
         ReturnUnitObjectToPool(Own);
         ClearSupportTroop();
         StartRoutine(pools.ReturnPrefab());
@@ -36,7 +36,7 @@ public sealed partial class BattleManager
         (cannotRestart, IsLoaded, loadingSince) = (true, false, Stopwatch.GetTimestamp());
         battleLogic.IsOverFight = true;
         StopAllRoutines();
-        ScriptScreenNotifier.Raise("HIDE_BATTLE_WIND", new JsonObject());
+        ScriptScreenEventSender.Raise("HIDE_BATTLE_WIND", new JsonObject());
         StartRoutine(ReStartIE());
     }
 
@@ -78,7 +78,7 @@ public sealed partial class BattleManager
         pools.ReturnCacheObjectToPool();
         pools.ClearBattlePreaLoadResDic(changing);
         ClearBattleData();
-        BattleMusic.Begin();
+        BattleMusicPlayer.Begin();
     }
 
     private void ReturnUnitObjectToPool(int camp)

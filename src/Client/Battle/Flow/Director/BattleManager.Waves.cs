@@ -4,8 +4,8 @@ using static GameHost.ELOADINGNEXTBATTLETYPE;
 namespace GameHost;
 
 /// <summary>
-/// Transition to the next wave: behind the scripts' transition screen, the winners return to their formations and the loser's next army is
-/// loaded.
+/// Transition to the next wave: behind the scripts' transition screen, the winners return to their formations and
+/// the loser's next army is loaded.
 /// </summary>
 public sealed partial class BattleManager
 {
@@ -48,15 +48,20 @@ public sealed partial class BattleManager
     public void LoadingNextBattle(int nCamp)
     {
         var loser = nCamp == Own ? Enemy : Own;
-        var runner = new LoadingStepRunner<ELOADINGNEXTBATTLETYPE>();
+        var runner = new BattleLoadingStepRunner<ELOADINGNEXTBATTLETYPE>();
         ELOADINGNEXTBATTLETYPE[] hidden = [EResetSurvivor];
         runner.Add(
             new(ETransitionDelay, () => BeginTransition(loser, runner.FlagSetter(ETransitionDelayFinish))),
             new(ETransitionDelayFinish) { AwaitsFlag = true },
-            new(EResetSurvivor, () => ResetTroopData(nCamp)) { Prerequisites = [ETransitionDelayFinish], ScriptCondition = () =>
-            isTransitionScreenShown },
-            new(ENextBattleTransitionStart, () =>
-            SendTransitionEvent(TransitionBegins, loser)) { Prerequisites = [ETransitionDelayFinish] },
+            new(EResetSurvivor, () => ResetTroopData(nCamp))
+            {
+                Prerequisites = [ETransitionDelayFinish],
+                ScriptCondition = () => isTransitionScreenShown,
+            },
+            new(ENextBattleTransitionStart, () => SendTransitionEvent(TransitionBegins, loser))
+            {
+                Prerequisites = [ETransitionDelayFinish],
+            },
             new(EInitNextBattleData, () => LoadNextArmy(loser, runner.FlagSetter(EPreLoadNextResToPool))),
             new(EInitNextCorpsExtData, () => LoadNextRelief(runner.FlagSetter(ELoadNextCorpsExtObjToPool))) { Prerequisites = hidden },
             new(EInitNextWeaponAndGodData, () => LoadNextWeapons(loser, runner.FlagSetter(EPreloadNextWeaponResObjToPool))),

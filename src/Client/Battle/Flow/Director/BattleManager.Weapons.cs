@@ -53,7 +53,7 @@ public sealed partial class BattleManager
         input.m_SelfUseWeaponID.Clear();
         input.m_EnemyUseWeaponID.Clear();
         InstanceManager.Lua.DoString("GlobalFunc:UpdateSequenceSkillsData()");
-        using var chosen = ScriptTableReader.CallForTable("GlobalFunc", "GetSequenceSkillsData");
+        using var chosen = ScriptTableHelper.CallForTable("GlobalFunc", "GetSequenceSkillsData");
         if (chosen is null)
             return;
         var hero = input.SpecialBattle is { godID: > 0 } special ? special.godID : Util.GetLuaTableValue<int>(chosen, "god");

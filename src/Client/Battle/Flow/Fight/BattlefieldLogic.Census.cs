@@ -16,8 +16,8 @@ public sealed partial class BattlefieldLogic
     private float maxRadius;
 
     /// <summary>
-    /// Returns an empty map, by soldier id, for the results of a search. All callers share this map: read the results before the next
-    /// search.
+    /// Returns an empty map, by soldier id, for the results of a search. All callers share this map: read the
+    /// results before the next search.
     /// </summary>
     internal Dictionary<uint, CUnit> GetScratchMap()
     {
@@ -76,8 +76,8 @@ public sealed partial class BattlefieldLogic
         m_battleGridMgr.CollectRound(x, z, radius, found, camp);
 
     /// <summary>
-    /// Counts the other living soldiers of a race around <paramref name="target"/>. <paramref name="found"/> receives all soldiers in
-    /// range.
+    /// Counts the other living soldiers of a race around <paramref name="target"/>.
+    /// <paramref name="found"/> receives all soldiers in range.
     /// </summary>
     public int CollectRoundRaceCount(CUnit target, float radius, Dictionary<uint, CUnit> found, int camp, int race)
     {

@@ -114,7 +114,7 @@ public sealed partial class BattlefieldLogic
     /// </summary>
     private void EnableChosenSkills(CHero commander)
     {
-        using var chosen = ScriptTableReader.CallForTable("GlobalFunc", "GetSequenceSkillsData");
+        using var chosen = ScriptTableHelper.CallForTable("GlobalFunc", "GetSequenceSkillsData");
 
         GodData? god = null;
         if (input.SpecialBattle is { godID: > 0 } special

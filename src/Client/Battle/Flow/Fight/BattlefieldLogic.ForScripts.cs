@@ -71,8 +71,8 @@ public sealed partial class BattlefieldLogic
 
     public void ReplyStageCameraColorLookup()
     {
-        if (SceneObject.Find("Stage Camera")?.Get<ColorLookup>() is { } lookup)
-            (lookup.Blend, lookup.Enabled) = (0f, false);
+        if (SceneObject.Find("Stage Camera")?.Get<ColorLookupEffect>() is { } effect)
+            (effect.Blend, effect.Enabled) = (0f, false);
     }
 
     // Victory

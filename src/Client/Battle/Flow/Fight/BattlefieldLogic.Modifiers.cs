@@ -14,10 +14,10 @@ public sealed partial class BattlefieldLogic
     public Dictionary<int, Dictionary<int, float>> ProfessionalBeRestraintDic { get; } = [];
 
     /// <summary>Modifiers for damage dealt and taken by the troops, by camp.</summary>
-    public Dictionary<int, StrongerCampDamageBonus> CorpsDespicableData { get; } = [];
+    public Dictionary<int, CampDamageModifiers> CorpsDespicableData { get; } = [];
 
     /// <summary>Modifiers for damage of the commanders' weapons, by camp.</summary>
-    public Dictionary<int, StrongerCampDamageBonus> WeaponDespicableData { get; } = [];
+    public Dictionary<int, CampDamageModifiers> WeaponDespicableData { get; } = [];
 
     public void UpdateProfessionalRestraintDic(int armyType, int targetArmyType, float value) =>
         RowOf(ProfessionalRestraintDic, armyType)[targetArmyType] = value;
@@ -65,10 +65,10 @@ public sealed partial class BattlefieldLogic
             && (band.conditionCamp == 0 || AppliesTo(band, stronger)));
         if (band is null)
             return;
-        CorpsDespicableData[stronger] = StrongerCampDamageBonus.NotBelowZero(band.damageAddition, band.damageReduction);
+        CorpsDespicableData[stronger] = CampDamageModifiers.NotBelowZero(band.damageAddition, band.damageReduction);
         if (band.artifact != 0)
             WeaponDespicableData[stronger] =
-                StrongerCampDamageBonus.NotBelowZero(band.artifactDamageAddition, band.artifactDamageReduction);
+                CampDamageModifiers.NotBelowZero(band.artifactDamageAddition, band.artifactDamageReduction);
     }
 
     private void SuppressByPower(int stronger, int percent)
@@ -78,8 +78,8 @@ public sealed partial class BattlefieldLogic
             percent >= band.differenceMinValue && percent < band.differenceMaxValue && AppliesTo(band, stronger));
         if (band is null)
             return;
-        new StrongerCampDamageBonus(band.damageAddition, band.damageReduction).AddTo(CorpsDespicableData, stronger);
+        new CampDamageModifiers(band.damageAddition, band.damageReduction).AddTo(CorpsDespicableData, stronger);
         if (band.artifact != 0)
-            new StrongerCampDamageBonus(band.artifactDamageAddition, band.artifactDamageReduction).AddTo(WeaponDespicableData, stronger);
+            new CampDamageModifiers(band.artifactDamageAddition, band.artifactDamageReduction).AddTo(WeaponDespicableData, stronger);
     }
 }

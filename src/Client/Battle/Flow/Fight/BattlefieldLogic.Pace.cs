@@ -68,8 +68,8 @@ public sealed partial class BattlefieldLogic
     }
 
     /// <summary>
-    /// Makes the leaders of a camp's boss troops roar one after another, from rank <paramref name="leader"/> upwards. False if there are
-    /// none.
+    /// Makes the leaders of a camp's boss troops roar one after another, from rank <paramref name="leader"/>
+    /// upwards. False if there are none.
     /// </summary>
     public bool PlayRoars(float intervalTime, int camp, int leader)
     {

@@ -10,10 +10,10 @@ public sealed partial class BattlefieldLogic
     private const float WithdrawalDelay = 2f;
 
     /// <summary>Ids of all troops that each camp has lost in this wave.</summary>
-    private readonly CampPair<HashSet<uint>> lostTroops = new([], []);
+    private readonly ValuePerCamp<HashSet<uint>> lostTroops = new([], []);
 
     /// <summary>Ids of the relief troops among <see cref="lostTroops"/>.</summary>
-    private readonly CampPair<HashSet<uint>> lostRelief = new([], []);
+    private readonly ValuePerCamp<HashSet<uint>> lostRelief = new([], []);
 
     /// <summary>Ids of the troops that are wiped out but still on the field, until their removal after a delay.</summary>
     private readonly HashSet<uint> wipedOutTroops = [];
@@ -30,7 +30,7 @@ public sealed partial class BattlefieldLogic
         foreach (var commander in commanders)
             commander.TroopDeadEvent(camp, race);
         var left = 0f;
-        foreach (var troop in new TroopsOfCamp(TroopObjDic, camp))
+        foreach (var troop in new CampTroopEnumerator(TroopObjDic, camp))
             if (!troop.WipeOut && troop.Tid != tid)
                 left++;
         BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.ETroopDead, left);

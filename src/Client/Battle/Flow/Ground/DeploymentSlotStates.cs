@@ -7,8 +7,8 @@ namespace GameHost;
 /// <summary>State of the player's deployment slots: the troop on each slot, its selection and its look.</summary>
 public sealed class DeploymentSlotStates
 {
-    // Looks of a deployment slot: plain, selected, occupied, free, or targeted by a drag. The number N of a look selects the material
-    // "Textures/embattleFrame_N".
+    // Looks of a deployment slot: plain, selected, occupied, free, or targeted by a drag.
+    // The number N of a look selects the material "Textures/embattleFrame_N".
     private const int Plain = 0;
     private const int Selected = 1;
     private const int Occupied = 2;
@@ -49,8 +49,8 @@ public sealed class DeploymentSlotStates
     public string FindSlotName(uint tid) => Troops.FirstOrDefault(frame => frame.Value == tid && frame.Key != NoFrame).Key ?? NoFrame;
 
     /// <summary>
-    /// Gives all deployment slots the same look, for example <see cref="Plain"/>. Returns false if the scene has no objects that draw the
-    /// slots.
+    /// Gives all deployment slots the same look, for example <see cref="Plain"/>.
+    /// Returns false if the scene has no objects that draw the slots.
     /// </summary>
     public bool DrawAll(int look)
     {

@@ -57,12 +57,12 @@ public sealed partial class BattleResourcesManager
     }
 
     private static LuaTable CallScript(string function) =>
-        ScriptTableReader.CallForTable("GlobalFunc", function)
+        ScriptTableHelper.CallForTable("GlobalFunc", function)
         ?? throw new InvalidDataException($"find not battleDataTable data ({function})");
 
     private static IEnumerable<CorpsData> TowerCorps(CopyNpcGroupInfo group)
     {
-        using var lineUp = ScriptTableReader.CallForTable("GlobalFunc", "GetMagicBattleInfo");
+        using var lineUp = ScriptTableHelper.CallForTable("GlobalFunc", "GetMagicBattleInfo");
         return Parts("idStr").Zip(Parts("baseIdStr"), Parts("slotStr"))
             .Select(corps => new CorpsData(FieldValueParser.Int(corps.Second), 0, FieldValueParser.Int(corps.Third), group));
 
@@ -74,7 +74,7 @@ public sealed partial class BattleResourcesManager
     {
         (mCurNpcGroupInfo, DespicableId) = (group, group.despicableId);
         if (group.bosshp != 0)
-            BattleMusic.Play("battleBossBgm");
+            BattleMusicPlayer.Play("battleBossBgm");
         OnLoadingMapData(group.mapid, group.tdot, group.ambush, group.condition);
         BattleReliefTroopsManager.Instance.InitReliefTroopsData(group.reliefTroops);
     }
@@ -91,8 +91,8 @@ public sealed partial class BattleResourcesManager
     {
         using var lineUp = CallScript("GetPvpEmbattleData");
         var lord = new RoleData();
-        if (ScriptTableReader.Rows(lineUp, "pvpTargetRoleData").LastOrDefault() is { } profile)
-            RecordReader<RoleData>.Read(lord, new LuaTableFieldValueSource(profile));
+        if (ScriptTableHelper.Rows(lineUp, "pvpTargetRoleData").LastOrDefault() is { } profile)
+            RecordReader<RoleData>.Read(lord, new LuaTableRecordFieldSource(profile));
         SetEnemyArmy(OpponentCorpsFactory.CorpsOf(lineUp), OpponentCorpsFactory.WeaponsOf(lineUp), lord);
         DespicableId = ArenaGapTable;
         foreach (var corps in CorpsOppDataList)

@@ -24,7 +24,7 @@ public sealed partial class BattleResourcesManager
     {
         EmbattleDataList.Clear();
         NextEmBattleDataDic.Clear();
-        using var lineUp = ScriptTableReader.CallForTable("GlobalFunc", "GetEmbattleData");
+        using var lineUp = ScriptTableHelper.CallForTable("GlobalFunc", "GetEmbattleData");
         if (lineUp is null)
             return;
         EmbattleDataList.AddRange(Ids(Util.GetLuaTableValue<object[]>(lineUp, "embattlelimitData")));
@@ -110,7 +110,7 @@ public sealed partial class BattleResourcesManager
             var corps = Roster.getCorpsDataById(corpsId) ?? throw new InvalidDataException("The player does not own this corps.");
             if (CorpsDataList.Contains(corps))
                 return; // a corps that is listed twice keeps its first slot
-            using var hearts = ScriptTableReader.CallForTable("CorpsDataMgr", "GetCorpSoulMasterSkillLv", corpsId);
+            using var hearts = ScriptTableHelper.CallForTable("CorpsDataMgr", "GetCorpSoulMasterSkillLv", corpsId);
             (corps.soulHeart1Lv, corps.soulHeart2Lv, corps.soulHeart3Lv) = (Level("skillLv1"), Level("skillLv2"), Level("skillLv3"));
             corps.PlaceID = slot;
             CorpsDataList.Add(corps);

@@ -122,7 +122,8 @@ public sealed partial class BattleResourcesManager
     }
 
     /// <summary>
-    /// Assigns consecutive troop ids to the corps of an army, starting at <paramref name="tid"/>. Returns the next free id.
+    /// Assigns troop ids to the corps of an army, starting at <paramref name="tid"/>.
+    /// Each corps reserves several ids, for its soldiers. Returns the next free id.
     /// </summary>
     internal static uint AssignTroopIds(List<CorpsData> army, uint tid)
     {

@@ -9,8 +9,8 @@ public sealed partial class BattlefieldLogic
     /// <summary>Soldiers that are currently highlighted as targets.</summary>
     private readonly Dictionary<uint, CUnit> dictObj = [];
 
-    private CampPair<SkillTargetMarker>? targetMarkers;
-    private CampPair<SkillTargetMarker>? linkMarkers;
+    private ValuePerCamp<SkillAreaMarker>? targetMarkers;
+    private ValuePerCamp<SkillAreaMarker>? linkMarkers;
 
     public SceneObject? GetGoal(int camp) => targetMarkers?[camp].Object;
 
@@ -44,7 +44,7 @@ public sealed partial class BattlefieldLogic
         linkMarkers = Markers("Sphere_Link", isAcross: true);
     }
 
-    private CampPair<SkillTargetMarker> Markers(string name, bool isAcross) =>
-        new(new SkillTargetMarker(Owner.Child(name), hasGreen: true, isAcross),
-            new SkillTargetMarker(Owner.Child($"{name}_Op"), hasGreen: false, isAcross));
+    private ValuePerCamp<SkillAreaMarker> Markers(string name, bool isAcross) =>
+        new(new SkillAreaMarker(Owner.Child(name), hasGreen: true, isAcross),
+            new SkillAreaMarker(Owner.Child($"{name}_Op"), hasGreen: false, isAcross));
 }

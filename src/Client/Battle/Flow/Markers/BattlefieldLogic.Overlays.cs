@@ -27,9 +27,9 @@ public sealed partial class BattlefieldLogic
 
     internal void DrawCircle(Vector3 centre, float radius) => (bDrawRound, roundCenter, roundRadius) = (true, centre, radius);
 
-    internal void DrawBox(in SkillBoxCorners corners) =>
+    internal void DrawBox(in SkillRectangleCorners corners) =>
         (bDrawRect, rectPos1, rectPos2, rectPos3, rectPos4) =
-        (true, corners.NearLeft, corners.NearRight, corners.FarLeft, corners.FarRight);
+            (true, corners.NearLeft, corners.NearRight, corners.FarLeft, corners.FarRight);
 
     internal void DrawSector(Vector3 centre, float radius, float angle, Vector3 left, Vector3 right, Vector3 axis, Quaternion sender)
     {

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Debug lines in the scene. Each is visible only in the frame in which it was added.</summary>
-internal sealed class DebugLines : QuadRenderer
+internal sealed class DebugLines : QuadListRenderer
 {
     private const float Width = 0.12f;
     private const float MinChord = 0.0001f;
@@ -25,8 +25,8 @@ internal sealed class DebugLines : QuadRenderer
     }
 
     /// <summary>
-    /// Draws a rectangle with a different colour for each side, to identify the corners. <paramref name="first"/> lies diagonally opposite
-    /// <paramref name="fourth"/>.
+    /// Draws a rectangle with a different colour for each side, to identify the corners.
+    /// <paramref name="first"/> lies diagonally opposite <paramref name="fourth"/>.
     /// </summary>
     public void AddRectangle(Vector3 first, Vector3 second, Vector3 third, Vector3 fourth)
     {

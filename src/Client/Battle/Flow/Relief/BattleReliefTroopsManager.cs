@@ -67,11 +67,13 @@ public sealed partial class BattleReliefTroopsManager
             return [];
         if (configurations.TryGetValue(id, out var known))
             return known;
-        using var rows = ScriptTableReader.CallForTable("BaseReliefTroopsDataMgr", "GetDataByReliefTroopsId", id);
+        using var rows = ScriptTableHelper.CallForTable("BaseReliefTroopsDataMgr", "GetDataByReliefTroopsId", id);
         if (rows is null)
             return [];
         return configurations[id] =
-            [.. ScriptTableReader.Rows(rows)
-            .Select(row => RecordReader<BattleReliefTroopsData>.Read(new(), new LuaTableFieldValueSource(row)))];
+        [
+            .. ScriptTableHelper.Rows(rows)
+                .Select(row => RecordReader<BattleReliefTroopsData>.Read(new(), new LuaTableRecordFieldSource(row))),
+        ];
     }
 }

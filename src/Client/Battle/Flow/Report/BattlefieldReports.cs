@@ -8,7 +8,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     private readonly Dictionary<uint, CTroopsData> troopRecords = [];
     private readonly Dictionary<uint, UnitPropertyInfo> attributeSnapshots = [];
     private readonly List<int> arrivedAttackers = [];
-    private CampPair<CampBattleStatistics> camps = new(new(), new());
+    private ValuePerCamp<CampBattleStatistics> camps = new(new(), new());
     private float totalTime;
     private int curRoundCount;
     private int maxRoundCount;

@@ -41,8 +41,8 @@ public sealed partial class BattlefieldLogic
 
     private static void CorrectionGrey_ColorLookup(Texture? colours, float blend)
     {
-        if (colours is not null && Camera.Main?.Owner.GetOrAdd<ColorLookup>() is { } lookup)
-            (lookup.Table, lookup.Blend) = (colours, blend);
+        if (colours is not null && Camera.Main?.Owner.GetOrAdd<ColorLookupEffect>() is { } effect)
+            (effect.Table, effect.Blend) = (colours, blend);
     }
 
     private void EndFight(int winner)
@@ -68,8 +68,9 @@ public sealed partial class BattlefieldLogic
         winner == CampIds.Self ? input.mNextMonsterInfos.Count > 0 : winner == CampIds.Enemy && input.NextEmBattleDataDic.Count > 0;
 
     /// <summary>
-    /// Stops all skills, projectiles and effects that are still active after a wave, in a fixed step. After that nothing may change over
-    /// time, because the number of steps until the next wave starts depends on the machine.
+    /// Waits for <see cref="WaveEndDelay"/>, then stops all skills, projectiles and effects that are
+    /// still active after a wave, and the pending removals of troops. After that nothing may change
+    /// over time, because the number of steps until the next wave starts depends on the machine.
     /// </summary>
     private IEnumerator EndWave()
     {

@@ -62,7 +62,7 @@ public sealed partial class BattlefieldLogic
 
     private bool UnitIsAllDead(int camp)
     {
-        foreach (var troop in new TroopsOfCamp(TroopObjDic, camp))
+        foreach (var troop in new CampTroopEnumerator(TroopObjDic, camp))
             if (!troop.IsAllDie)
                 return false;
         return true;
@@ -71,7 +71,7 @@ public sealed partial class BattlefieldLogic
     private bool SpecialUnitIsDead(int camp, int kind, float fraction)
     {
         var hasFallen = false;
-        foreach (var troop in new TroopsOfCamp(TroopObjDic, camp))
+        foreach (var troop in new CampTroopEnumerator(TroopObjDic, camp))
             hasFallen |= !troop.WipeOut && HasUnitBelowHealth(troop, kind, fraction);
         if (!hasFallen)
             return false;

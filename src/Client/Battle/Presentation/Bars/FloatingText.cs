@@ -18,7 +18,7 @@ internal sealed class FloatingText(WorldUiPanel panel, UiObject content)
     /// <summary>Current offset to the right and upwards in panel units; null before the first layout.</summary>
     public Vector2? Offset { get; private set; }
 
-    /// <summary>Whether the part and all its parents are visible.</summary>
+    /// <summary>Whether the part and all its parents are visible. True for null.</summary>
     public static bool IsVisible(UiObject? part)
     {
         for (; part is not null; part = part.Parent)
@@ -37,8 +37,8 @@ internal sealed class FloatingText(WorldUiPanel panel, UiObject content)
     public bool IsInFrontOfCamera(in ScreenProjection projection) => projection.ToScreen(panel.Owner.Position).Z > 0f;
 
     /// <summary>
-    /// Returns the upper left and lower right corner that the text would have without its offset, in pixels from the upper left of the
-    /// window, and the number of pixels per panel unit.
+    /// Turns the text to the camera. Returns the upper left and lower right corner that it would have without
+    /// its offset, in pixels from the upper left of the window, and the number of pixels per panel unit.
     /// </summary>
     public (Vector2 Low, Vector2 High, float Pixels) Measure(Camera camera, in ScreenProjection projection)
     {

@@ -17,7 +17,7 @@ internal sealed class MergedDamageNumbers
     public static MergedDamageNumbers Active => PerGameInstance.Value;
 
     /// <summary>Adds a change of health to the troop's current number. False when the soldier needs a new number.</summary>
-    public bool Add(CTroop troop, HpBarComponents soldier, int set, int change)
+    public bool Add(CTroop troop, UnitHpBar soldier, int set, int change)
     {
         activeTotals.RemoveAll(static runningTotal => runningTotal.Until <= Time.Now || runningTotal.Slot.IsFree);
         foreach (var runningTotal in activeTotals)
@@ -34,8 +34,8 @@ internal sealed class MergedDamageNumbers
     /// <summary>
     /// Registers a new damage number above a soldier. Later hits on other soldiers of the troop are added to this number for a short time.
     /// </summary>
-    public void Register(CTroop troop, HpBarComponents soldier, int set, DamageNumberSlot slot) =>
-        activeTotals.Add(new ActiveDamageNumber(troop, soldier, set, slot, Time.Now + Seconds));
+    public void Register(CTroop troop, UnitHpBar soldier, int set, DamageNumberLabel label) =>
+        activeTotals.Add(new ActiveDamageNumber(troop, soldier, set, label, Time.Now + Seconds));
 
-    private readonly record struct ActiveDamageNumber(CTroop Troop, HpBarComponents Soldier, int Set, DamageNumberSlot Slot, float Until);
+    private readonly record struct ActiveDamageNumber(CTroop Troop, UnitHpBar Soldier, int Set, DamageNumberLabel Slot, float Until);
 }

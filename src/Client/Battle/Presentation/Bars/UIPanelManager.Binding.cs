@@ -24,7 +24,7 @@ public sealed partial class UIPanelManager
     public void SetHpSliderComponnet(string name, CUnit? nUnit)
     {
         if (nUnit.Exists())
-            Bind(components ?? HpBarComponents.FindOrCreate(nUnit.Owner), nUnit);
+            Bind(components ?? UnitHpBar.FindOrCreate(nUnit.Owner), nUnit);
     }
 
     public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel, CUnit? nUnit)
@@ -36,7 +36,7 @@ public sealed partial class UIPanelManager
     public void SetHpSliderComponnet(string name, CBuilding? nBuilding)
     {
         if (nBuilding.Exists())
-            Bind(components ?? HpBarComponents.FindOrCreate(nBuilding.Owner), nBuilding);
+            Bind(components ?? UnitHpBar.FindOrCreate(nBuilding.Owner), nBuilding);
     }
 
     /// <summary>Binds the bar to a building. With <paramref name="isBuild"/> it has a neutral colour instead of that of a camp.</summary>
@@ -55,7 +55,7 @@ public sealed partial class UIPanelManager
 
     private static int PageOf(int camp) => camp == (int)Camp.Self ? OwnPage : EnemyPage;
 
-    private void Bind(HpBarComponents? found, CBuilding building)
+    private void Bind(UnitHpBar? found, CBuilding building)
     {
         (components, this.building) = (found, building);
         components?.CampController?.SelectedIndex = PageOf(building.mCamp);
@@ -65,7 +65,7 @@ public sealed partial class UIPanelManager
     /// <summary>
     /// Binds a bar to a unit. Sets every property, because a reused model may have belonged to a leader or to the other camp.
     /// </summary>
-    private void Bind(HpBarComponents? found, CUnit unit)
+    private void Bind(UnitHpBar? found, CUnit unit)
     {
         (components, this.unit, hidesAfterDelay) = (found, unit, unit.m_leader == 0);
         if (components is null)

@@ -15,7 +15,7 @@ public sealed partial class UIPanelManager : Component
     /// <summary>Captions with at least this duration, in seconds, stay until the next caption.</summary>
     private const float UnlimitedSeconds = 9999f;
 
-    private HpBarComponents? components;
+    private UnitHpBar? components;
     private CUnit? unit;
     private CBuilding? building;
     private float showHpTimeCur;
@@ -105,13 +105,13 @@ public sealed partial class UIPanelManager : Component
         UpdateHealth();
     }
 
-    private void ShowNumber(HpBarComponents components, int set, int change)
+    private void ShowNumber(UnitHpBar bar, int set, int change)
     {
         var troop = hidesAfterDelay ? unit?.m_Troop : null;
-        if (troop is not null && MergedDamageNumbers.Active.Add(troop, components, set, change))
+        if (troop is not null && MergedDamageNumbers.Active.Add(troop, bar, set, change))
             return;
-        if (components.ShowNumber(set, change) is { } slot && troop is not null)
-            MergedDamageNumbers.Active.Register(troop, components, set, slot);
+        if (bar.ShowNumber(set, change) is { } label && troop is not null)
+            MergedDamageNumbers.Active.Register(troop, bar, set, label);
     }
 
     private void UpdateHealth()

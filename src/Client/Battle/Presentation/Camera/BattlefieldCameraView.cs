@@ -31,11 +31,16 @@ internal readonly record struct BattlefieldCameraView(Vector3 Target, float Dist
         new(a.Target * factor, a.Distance * factor, a.Tilt * factor);
 
     /// <summary>Returns this view with its target and distance limited to the range that the camera may use.</summary>
-    public BattlefieldCameraView Clamped() =>
-        this with { Target = Vector3.Clamp(Target, -MaxTargetOffset, MaxTargetOffset),
-        Distance = Math.Clamp(Distance, MinDistance, MaxDistance) };
+    public BattlefieldCameraView Clamped() => this with
+    {
+        Target = Vector3.Clamp(Target, -MaxTargetOffset, MaxTargetOffset),
+        Distance = Math.Clamp(Distance, MinDistance, MaxDistance),
+    };
 
-    /// <summary>Returns how far the camera looks down in this view, in degrees below the horizontal.</summary>
+    /// <summary>
+    /// Returns how far the camera looks down in this view, in degrees below the horizontal. The upper edge of the image has the same angle
+    /// for every field of view.
+    /// </summary>
     /// <param name="fieldOfView">Vertical field of view, in degrees.</param>
     public float Pitch(float fieldOfView) =>
         fieldOfView / 2f + float.Lerp(NearTopAngle, FarTopAngle, (Distance - MinDistance) / (MaxDistance - MinDistance)) + Tilt;

@@ -10,7 +10,7 @@ namespace GameHost;
 internal sealed class CrowdCameraFitter
 {
     private readonly List<(Vector3 Foot, float Height, float Radius, bool IsNeeded)> crowd = new(512);
-    private readonly CrowdLimitsAtImageEdge left = new(), right = new(), bottom = new(), top = new();
+    private readonly CrowdScreenEdgeLimits left = new(), right = new(), bottom = new(), top = new();
 
     public bool IsEmpty => crowd.Count == 0;
 
@@ -19,7 +19,7 @@ internal sealed class CrowdCameraFitter
     /// <param name="isNeeded">The soldier must be visible even if it is far from all others.</param>
     public void Add(Vector3 foot, float height, float radius, bool isNeeded) => crowd.Add((foot, height, radius, isNeeded));
 
-    /// <summary>Returns the closest view that shows the whole crowd that was added.</summary>
+    /// <summary>Returns the closest view that shows the crowd that was added, except for a few soldiers far from the others.</summary>
     /// <param name="pitch">Degrees by which the camera looks down.</param>
     /// <param name="frustumTangents">Edges of the part of the window in which the crowd must be visible.</param>
     /// <param name="minDistance">Minimum distance of the camera.</param>
@@ -43,7 +43,7 @@ internal sealed class CrowdCameraFitter
 
     private void SetLimits(FrustumTangents frustumTangents, float sin, float cos)
     {
-        foreach (var side in (ReadOnlySpan<CrowdLimitsAtImageEdge>)[left, right, bottom, top])
+        foreach (var side in (ReadOnlySpan<CrowdScreenEdgeLimits>)[left, right, bottom, top])
             side.Clear(crowd.Count);
         foreach (var (foot, height, radius, isNeeded) in crowd)
         {
@@ -58,7 +58,7 @@ internal sealed class CrowdCameraFitter
     }
 
     /// <summary>The limits that a crowd sets for an edge of the image. The lowest is the strictest.</summary>
-    private sealed class CrowdLimitsAtImageEdge
+    private sealed class CrowdScreenEdgeLimits
     {
         /// <summary>Fraction of the soldiers that may be outside the image, so that the camera does not follow a single soldier.</summary>
         private const float MaxFractionOutside = 0.006f;

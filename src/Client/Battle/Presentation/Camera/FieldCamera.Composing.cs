@@ -3,8 +3,8 @@ using Engine;
 
 namespace GameHost;
 
-// Automatic camera, until the player moves it. It shows all fighting soldiers, with close-ups when the armies first meet and of the
-// winners.
+// Automatic camera, until the player moves it. It shows all fighting soldiers, with close-ups when the armies
+// first meet and of the winners.
 public sealed partial class FieldCamera
 {
     private const float UpdateInterval = 0.1f;
@@ -35,8 +35,8 @@ public sealed partial class FieldCamera
     /// </summary>
     private const float TiltBeforeFight = 8f;
 
-    // The armies count as having met when this fraction of all soldiers has an enemy within ClashDistance. The camera then shows a
-    // close-up.
+    // The armies count as having met when this fraction of all soldiers has an enemy within ClashDistance.
+    // The camera then shows a close-up.
     private const float FractionInClash = 0.08f;
     private const float ClashDistance = 3f;
     private const float SecondsOfClash = 2.8f;
@@ -89,8 +89,8 @@ public sealed partial class FieldCamera
     }
 
     /// <summary>
-    /// Keeps all fighting soldiers and the given positions in view from now on, in the part of the window that the given controls leave
-    /// free.
+    /// Keeps all fighting soldiers and the given positions in view from now on,
+    /// in the part of the window that the given controls leave free.
     /// </summary>
     public void FollowFight(BattlefieldLogic fight, List<Vector3> positions, List<UiObject> controls) => Begin(fight, positions, controls);
 
@@ -188,9 +188,8 @@ public sealed partial class FieldCamera
         // The camera's pitch depends on its distance, and the best distance on its pitch: repeat until both match.
         for (var i = 0; i < 8; i++)
         {
-            var (target, distance) =
-                viewFitter.FindClosestView(
-                    view.Pitch(camera.FieldOfView), frustumTangents, MathF.Max(minDistance, BattlefieldCameraView.MinDistance));
+            var (target, distance) = viewFitter.FindClosestView(
+                view.Pitch(camera.FieldOfView), frustumTangents, MathF.Max(minDistance, BattlefieldCameraView.MinDistance));
             view = (view with { Target = target, Distance = distance }).Clamped();
         }
         return view;

@@ -48,7 +48,8 @@ public sealed partial class EffectManager
     public void onEffectLinkDead(AnimationEvent clipEvent)
     {
         if (unit.Exists() && unit.m_activate)
-            Link(clipEffects, clipEvent.Text, WholeModel, clipEvent.Float, false, false)?.Owner.LocalScale = new Vector3(clipEvent.Int * 0.01f);
+            Link(clipEffects, clipEvent.Text, WholeModel, clipEvent.Float, false, false)?.Owner.LocalScale =
+                new Vector3(clipEvent.Int * 0.01f);
     }
 
     /// <summary>Shows an effect on the whole soldier, until <see cref="onBodyEffectLinkStop"/> or until its skill is interrupted.</summary>
@@ -71,8 +72,8 @@ public sealed partial class EffectManager
     }
 
     /// <summary>
-    /// Shows an effect with the soldier's rotation. Only its own duration ends it, because it is not registered as an effect of the
-    /// soldier.
+    /// Shows an effect with the soldier's rotation. Only its own duration ends it, because it is not registered
+    /// as an effect of the soldier.
     /// </summary>
     public void onEffectLinkRotation(string? effectStr, float effectTime, int effectBind, bool nSkip) =>
         Tobeload_ActionEventsEffect(effectStr, effectBind, effectTime, isInheritRoration: true, isBind: false, nSkip);

@@ -95,8 +95,8 @@ public sealed partial class EffectManager
     }
 
     /// <summary>
-    /// Shows an effect of the environment for <paramref name="dealy"/> seconds from now on. If it is already visible, its time starts
-    /// again.
+    /// Shows an effect of the environment for <paramref name="dealy"/> seconds from now on.
+    /// If it is already visible, its time starts again.
     /// </summary>
     public void RefershEffect(EffectType nType, string? name, float dealy, SceneObject? nFollowObject, SceneObject? parent, bool nSkip)
     {

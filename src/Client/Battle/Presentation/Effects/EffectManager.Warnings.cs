@@ -64,7 +64,7 @@ public sealed partial class EffectManager
             return;
         mark.Position = NodeOf(WholeModel).Position;
         mark.Rotation = RotationMath.LookRotation((target.Owner.Position - Owner.Position) with { Y = 0f });
-        var (width, length) = SkillBoxCorners.SidesOf(skill._warnEffectRect);
+        var (width, length) = SkillRectangleCorners.SidesOf(skill._warnEffectRect);
         mark.LocalScale = shape == SkillWarningShape.Lane ? new Vector3(width, 1f, length) : round;
     }
 

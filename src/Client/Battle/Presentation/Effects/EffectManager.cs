@@ -21,8 +21,8 @@ public sealed partial class EffectManager : Component
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
     /// <summary>
-    /// World scale of effects on this soldier. A local scale would count twice, because the bind points of a large model are already
-    /// enlarged.
+    /// World scale of effects on this soldier. A local scale would count twice, because the bind points of a large
+    /// model are already enlarged.
     /// </summary>
     private Vector3 SoldierScale => unit.Exists() ? new Vector3(unit.m_height / ReferenceHeight) : Vector3.One;
 

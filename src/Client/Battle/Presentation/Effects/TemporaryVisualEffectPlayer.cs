@@ -34,8 +34,8 @@ public sealed class TemporaryVisualEffectPlayer(Component host)
     }
 
     /// <summary>
-    /// Shows an object from the pool with this name for some seconds. Unlike Play, it accepts any object, not only the effect of a skill.
-    /// The object keeps its position in the world.
+    /// Shows an object from the pool with this name for some seconds. It becomes a child of <paramref name="parent"/>, but keeps its
+    /// position in the world. Unlike Play, it accepts any object, not only the effect of a skill. Null when there is no such object.
     /// </summary>
     public SceneObject? ShowObject(string? name, float seconds, SceneObject? parent)
     {

@@ -10,7 +10,9 @@ public sealed class CorpConfigBehaviour : Component
 {
     private CorpType corpType;
 
-    /// <summary>Original scale of the model, as its template defines it. Giants, for example, are enlarged humans.</summary>
+    /// <summary>
+    /// Original scale of the model, as its template defines it; null until it is first needed. Giants, for example, are enlarged humans.
+    /// </summary>
     private Vector3? modelScale;
 
     /// <summary>Values by <see cref="CorpType"/>. Missing values change nothing.</summary>

@@ -57,7 +57,7 @@ public sealed class CorpsModeEventController : Component
             return;
         var bones = Bones;
         var instance = template.Instantiate();
-        Util.SetAllLayer(instance, VisualEffectLayers.Models);
+        Util.SetAllLayer(instance, EffectSceneLayerIds.Models);
         if (instance.Get<CorpsEffectController>() is not { } effect)
             return;
         effects.RemoveAll(earlier => earlier.IsDestroyed);

@@ -4,8 +4,8 @@ using Lua;
 namespace GameHost;
 
 /// <summary>
-/// Fades out a figure for a script, and calls the script when it is invisible. The figure is then opaque again, ready to return to its
-/// pool.
+/// Fades out a figure for a script, and calls the script when it is invisible.
+/// The figure is then opaque again, ready to return to its pool.
 /// </summary>
 public sealed class SMRFadeOutBehaviour : Component
 {

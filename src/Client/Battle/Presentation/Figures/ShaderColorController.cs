@@ -117,8 +117,8 @@ public sealed partial class ShaderColorController : Component
     }
 
     /// <summary>
-    /// Whether a tint of this type may start. Its priority must be higher than that of the running tint: that for morale if there is one,
-    /// else that for a skill or death, else that for a hit.
+    /// Whether a tint of this type may start. The model must define it, and its priority must be higher than that
+    /// of the running tint: that for morale if there is one, else that for a skill or death, else that for a hit.
     /// </summary>
     private bool HasPriority(EColorType type)
     {
@@ -128,8 +128,8 @@ public sealed partial class ShaderColorController : Component
     }
 
     /// <summary>
-    /// Shows one of the colours that make up the flash of a hit, in which they follow each other. An index after the last colour ends the
-    /// flash.
+    /// Shows one of the colours that make up the flash of a hit, in which they follow each other.
+    /// An index after the last colour ends the flash.
     /// </summary>
     private void ShowHitColor(int index)
     {

@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A tint of a figure: it appears, stays and disappears. With <paramref name="fades"/> the figure also changes to the opacity of the
-/// colour.
+/// A tint of a figure: it appears, stays and disappears. With <paramref name="fades"/> the figure also changes
+/// to the opacity of the colour.
 /// </summary>
 internal sealed class TimedFigureTint(FigureMaterialSetter setter, string colorProperty, string blendProperty, bool fades)
 {

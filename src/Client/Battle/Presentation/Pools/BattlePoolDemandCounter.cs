@@ -3,14 +3,14 @@ using System.Globalization;
 namespace GameHost;
 
 /// <summary>
-/// Counts the objects that a battle needs in <paramref name="Records"/>. For each new record it adds the path of the object to
-/// <paramref name="Paths"/>.
+/// Counts the objects that a battle needs in <paramref name="Records"/>. For each new record it adds the path of the
+/// object to <paramref name="Paths"/>.
 /// </summary>
 internal readonly record struct BattlePoolDemandCounter(Dictionary<string, BattlePrefabResInfo> Records, List<string> Paths)
 {
     /// <summary>
-    /// Number of objects by which each request raises the maximum size of a pool beyond the number that it needs. WideMargin is the larger
-    /// alternative.
+    /// Number of objects by which each request raises the maximum size of a pool beyond the number that it needs.
+    /// WideMargin is the larger alternative.
     /// </summary>
     public const int Margin = 99, WideMargin = 999;
 
@@ -29,8 +29,8 @@ internal readonly record struct BattlePoolDemandCounter(Dictionary<string, Battl
     }
 
     /// <summary>
-    /// Counts the soldiers of an army in this counter, and other objects that these soldiers need, such as projectiles, in
-    /// <paramref name="linked"/>.
+    /// Counts the soldiers of an army in this counter, and other objects that these soldiers need,
+    /// such as projectiles, in <paramref name="linked"/>.
     /// </summary>
     public void AddArmy(IEnumerable<CorpsData>? army, BattlePoolDemandCounter linked)
     {

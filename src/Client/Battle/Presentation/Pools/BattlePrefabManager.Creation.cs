@@ -51,7 +51,7 @@ public sealed partial class BattlePrefabManager
     /// <summary>Creates the pool for the cut-scene of the next opponent's map, if any.</summary>
     public void PreLoadBattleGCPrefab()
     {
-        using var opponent = ScriptTableReader.CallForTable("GlobalFunc", "GetCorpsOppData");
+        using var opponent = ScriptTableHelper.CallForTable("GlobalFunc", "GetCorpsOppData");
         if (opponent is null)
         {
             Log.Info("find not battleDataTable data ");
@@ -69,8 +69,8 @@ public sealed partial class BattlePrefabManager
         CreateBattleObjPool(record._modeName, record._modePath, initSize, record._maxCount);
 
     /// <summary>
-    /// Creates the pool for a counted object, or enlarges it to <paramref name="size"/> objects. Returns false if it is already large
-    /// enough.
+    /// Creates the pool for a counted object, or enlarges it to <paramref name="size"/> objects.
+    /// Returns false if it is already large enough.
     /// </summary>
     private bool CreateOrFill(BattlePrefabResInfo record, int size)
     {

@@ -97,7 +97,8 @@ public sealed partial class BattlePrefabManager
     /// Calls <paramref name="create"/> for each record to create its pool, and then waits for the next frame. Does not wait if it returns
     /// false, which means that the pool was large enough.
     /// </summary>
-    private static IEnumerator CreatePoolsOverFrames(Dictionary<string, BattlePrefabResInfo> records, Func<BattlePrefabResInfo, bool> create)
+    private static IEnumerator CreatePoolsOverFrames(
+        Dictionary<string, BattlePrefabResInfo> records, Func<BattlePrefabResInfo, bool> create)
     {
         foreach (var record in records.Values.ToArray())
             if (create(record))

@@ -74,8 +74,8 @@ public sealed partial class BattlePrefabManager
         Merge(NextWeaponSkillsResInfoDic, WeaponSkillsPrefabResInfoDic).ForEach(record => CreatePool(record, record._count));
 
     /// <summary>
-    /// Moves the records of the objects that the next wave needs to the records of the battle. Returns those whose pools are missing or too
-    /// small.
+    /// Moves the records of the objects that the next wave needs to the records of the battle.
+    /// Returns those whose pools are missing or too small.
     /// </summary>
     private List<BattlePrefabResInfo> Merge(Records next, Records current, int camp = AllCamps)
     {

@@ -5,8 +5,8 @@ using StepFlags = System.Collections.Generic.Dictionary<GameHost.ELOADINGTYPE, b
 namespace GameHost;
 
 /// <summary>
-/// Counts the objects that the battle needs, and loads their bundles. Methods with a loading step set that step's flag when the bundles are
-/// loaded.
+/// Counts the objects that the battle needs, and loads their bundles. Methods with a loading step set that step's
+/// flag when the bundles are loaded.
 /// </summary>
 public sealed partial class BattlePrefabManager
 {

@@ -30,7 +30,7 @@ public sealed class BattleTalkConfigData
     {
         if (cache.TryGetValue(id, out var lines))
             return lines;
-        using var table = ScriptTableReader.CallForTable(module, function, id);
+        using var table = ScriptTableHelper.CallForTable(module, function, id);
         if (table is null)
             return [];
         var rows = table.Entries().OrderBy(entry => entry.Key is string ? 0 : Convert.ToDouble(entry.Key, CultureInfo.InvariantCulture));
@@ -41,7 +41,7 @@ public sealed class BattleTalkConfigData
     {
         using (row)
         {
-            var source = new LuaTableFieldValueSource(row);
+            var source = new LuaTableRecordFieldSource(row);
             return RecordReader<BattleTalkData>.Read(new BattleTalkData { _talkeText = source.Text(textKey) }, source);
         }
     }

@@ -25,24 +25,24 @@ public enum ETalkCondition
 /// <summary>A line that a soldier says in a battle. Times are in seconds.</summary>
 public sealed record BattleTalkData
 {
-    [SourceKey("talkID")] public int _talkID;
+    [RecordFieldKey("talkID")] public int _talkID;
 
     /// <summary>Model id of the soldier that says the line.</summary>
-    [SourceKey("soldierID")] public int _talkSoliderID;
+    [RecordFieldKey("soldierID")] public int _talkSoliderID;
 
-    [SourceKey("camp")] public int _camp;
-    [SourceKey("loop")] public int _loop;
+    [RecordFieldKey("camp")] public int _camp;
+    [RecordFieldKey("loop")] public int _loop;
 
     /// <summary>Id of the list with the lines for skills.</summary>
-    [SourceKey("soliderTalkid")] public int _soliderTalkid;
+    [RecordFieldKey("soliderTalkid")] public int _soliderTalkid;
 
-    [SourceKey("skillID")] public int _skillID;
-    [SourceKey("showTime")] public float _showTime;
-    [SourceKey("talkDuration")] public float _talkDuration;
-    [SourceKey("param")] public float _param;
-    [SourceKey("delayTime")] public float _delayTime;
-    [SourceKey("talkeText")] public string? _talkeText;
+    [RecordFieldKey("skillID")] public int _skillID;
+    [RecordFieldKey("showTime")] public float _showTime;
+    [RecordFieldKey("talkDuration")] public float _talkDuration;
+    [RecordFieldKey("param")] public float _param;
+    [RecordFieldKey("delayTime")] public float _delayTime;
+    [RecordFieldKey("talkeText")] public string? _talkeText;
 
     /// <summary>An <see cref="ETalkCondition"/>.</summary>
-    [SourceKey("condition")] public int _condition;
+    [RecordFieldKey("condition")] public int _condition;
 }

@@ -20,8 +20,8 @@ public sealed partial class BattleTalkManager
     }
 
     /// <summary>
-    /// Makes a soldier say the next line of dialogue that is due at this time of the fight, at most one per frame. If its speaker is not on
-    /// the field, the line is skipped, not postponed.
+    /// Makes a soldier say the next line of dialogue that is due at this time of the fight, at most one per frame.
+    /// If its speaker is not on the field, the line is skipped, not postponed. Some lines are repeated at an interval.
     /// </summary>
     protected override void OnFrame()
     {
@@ -71,8 +71,8 @@ public sealed partial class BattleTalkManager
     }
 
     /// <summary>
-    /// Of the soldier's lines for this condition, makes the soldier say the first that <paramref name="isDue"/> accepts, and removes that
-    /// line.
+    /// Of the soldier's lines for this condition, makes the soldier say the first
+    /// that <paramref name="isDue"/> accepts, and removes that line.
     /// </summary>
     private void SayFirst(ETalkCondition condition, CUnit unit, Func<BattleTalkData, CUnit, bool> isDue)
     {

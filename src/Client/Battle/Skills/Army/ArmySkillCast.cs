@@ -54,10 +54,10 @@ internal sealed class ArmySkillCast(
     private bool SelectTargetObject_Auto()
     {
         var code = skill._skills_auto_location;
-        var isWholeTroop = ArmySkillTargeting.FindSupportedRule(code)?.MemberChoice == TroopMemberSelection.WholeTroop;
-        foreach (var troop in ArmySkillTargeting.SelectTroops(code, camp, battlefield.TroopObjDic))
+        var isWholeTroop = ArmySkillTargetResolver.FindSupportedRule(code)?.MemberChoice == TroopMemberSelectionMode.WholeTroop;
+        foreach (var troop in ArmySkillTargetResolver.SelectTroops(code, camp, battlefield.TroopObjDic))
         {
-            var soldiers = ArmySkillTargeting.SelectSoldiers(code, troop).ToList();
+            var soldiers = ArmySkillTargetResolver.SelectSoldiers(code, troop).ToList();
             if (soldiers.Count == 0)
                 continue;
             targets.AddRange(soldiers.Select(unit => new UnitRef(unit)));
@@ -96,7 +96,7 @@ internal sealed class ArmySkillCast(
             host.StartRoutine(Show(effect._modeName, place, effect._sDelay_takeHand, effect._sustainTime, effect._modeResScale));
         }
         yield return Wait.StepsFor(effect._sDelay_takeHand + effect._sDelay_hithand);
-        Logic_IE(new SkillEffectContext(CasterRef.OfCamp(camp), effect, aim.Point, index));
+        Logic_IE(new SkillEffectContext(SkillCasterRef.OfCamp(camp), effect, aim.Point, index));
     }
 
     /// <summary>

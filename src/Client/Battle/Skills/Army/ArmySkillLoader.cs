@@ -48,7 +48,7 @@ internal static class ArmySkillLoader
             return;
         }
         foreach (var (key, army) in new[] { ("MyMobilization", own), ("OtherMobilization", other) })
-            foreach (var row in ScriptTableReader.Rows(data, key))
+            foreach (var row in ScriptTableHelper.Rows(data, key))
                 using (row)
                     OnUpdateMobilizationData(row, army);
     }
@@ -101,7 +101,7 @@ internal static class ArmySkillLoader
     {
         try
         {
-            return ScriptTableReader.CallForTable(module, function);
+            return ScriptTableHelper.CallForTable(module, function);
         }
         catch (ScriptException exception)
         {

@@ -31,7 +31,8 @@ public sealed partial class CommonSkillsLogic : Component
     }
 
     /// <summary>
-    /// Prepares the next wave: all army skills can be cast again, and the skills granted to soldiers are revoked and granted again.
+    /// Prepares the next wave: all army skills can be cast again, and the troops wait
+    /// for these casts. The skills granted to soldiers are revoked and granted again.
     /// </summary>
     public void BeginWave()
     {
@@ -56,12 +57,12 @@ public sealed partial class CommonSkillsLogic : Component
     public void OnUpdateUnitSkill_By_Mobilization(bool nSupportTroop)
     {
         OnUpdateMobilizationRecord();
-        Grant(nSupportTroop, (code, camp) => ArmySkillTargeting.SelectGrantReceivers(code, camp, troopObjDic));
+        Grant(nSupportTroop, (code, camp) => ArmySkillTargetResolver.SelectGrantReceivers(code, camp, troopObjDic));
     }
 
     /// <summary>Grants skills of both armies to the soldiers of a troop that joins the battle.</summary>
     public void OnUpdateUnitSkill_By_Mobilization(CTroop nTroop, bool nSupportTroop) =>
-        Grant(nSupportTroop, (code, _) => ArmySkillTargeting.SelectLateGrantReceivers(code, nTroop));
+        Grant(nSupportTroop, (code, _) => ArmySkillTargetResolver.SelectLateGrantReceivers(code, nTroop));
 
     protected override void OnDestroyed() => ClearData();
 

@@ -2,8 +2,8 @@ namespace GameHost;
 
 /// <summary>A skill that an army brings into the battle.</summary>
 /// <param name="_ntype">A <see cref="SkillsType"/>; all types except passive are cast.</param>
-/// <param name="_skills_auto_location">The location code that selects the soldiers who are granted the skill, or the targets of its
-/// cast.</param>
+/// <param name="_skills_auto_location">The location code that selects the soldiers who
+/// are granted the skill, or the targets of its cast.</param>
 /// <param name="_useTimes">1 or more: the camp casts the skill, once a wave. Less: it is granted to soldiers.</param>
 /// <param name="_assignmented_by_fighting">1 or more: troops that join during the fight are granted it too.</param>
 /// <param name="_influenced">1 or more: the passive also affects the common attack.</param>

@@ -68,8 +68,8 @@ public sealed partial class InitiativenessManager
     public void UpdateCommonAtkExtOffset(int offset) => commonAtkOffsetExt += offset;
 
     /// <summary>
-    /// Recalculates the interval between two common attacks. Call this after changing the base attack speed or one of the two speed
-    /// offsets.
+    /// Recalculates the interval between two common attacks. Call this after changing the base attack speed or
+    /// one of the two speed offsets.
     /// </summary>
     public void RefreshCommonAtkCD()
     {

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Cooldowns of the soldier's skills, in milliseconds; 0 for a skill that is unknown or whose type has no cooldown.</summary>
 public sealed partial class InitiativenessManager
 {
-    private readonly CooldownTable cooldowns = new();
+    private readonly SkillCooldownTable cooldowns = new();
 
     public Dictionary<int, CDStruct> GetSkillsCDMap() => cooldowns.ByKey;
 
@@ -32,5 +32,5 @@ public sealed partial class InitiativenessManager
     public void UpdateSkillCD() => cooldowns.Tick();
 
     private CDStruct? CooldownOf(int sid) =>
-        skillsMap.TryGetValue(sid, out var skill) && CooldownTable.KeyOf(skill) > 0 ? cooldowns.Find(skill) : null;
+        skillsMap.TryGetValue(sid, out var skill) && SkillCooldownTable.KeyOf(skill) > 0 ? cooldowns.Find(skill) : null;
 }

@@ -70,11 +70,10 @@ public sealed partial class BattleSkillsManager
         if (!BattleSequenceSkillInfo_PasDic.TryGetValue(psid, out var skill))
             return false;
         SkillRecordCloner<BattleSequenceSkillInfo_Pas>.CopyValues(skill, info);
-        info._passiveConditionsList =
-            SkillRecordListCloner.Copy(skill._passiveConditionsList, info._passiveConditionsList, condition =>
-            CopyOfCondition(condition._cid));
-        info._passiveResultsList =
-            SkillRecordListCloner.Copy(skill._passiveResultsList, info._passiveResultsList, result => CopyOfResult(result._rid, psid));
+        info._passiveConditionsList = SkillRecordListCloner.Copy(
+            skill._passiveConditionsList, info._passiveConditionsList, condition => CopyOfCondition(condition._cid));
+        info._passiveResultsList = SkillRecordListCloner.Copy(
+            skill._passiveResultsList, info._passiveResultsList, result => CopyOfResult(result._rid, psid));
         return true;
     }
 

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Counts the effect objects that the skills and buffs of both sides need in the next battle. Scripts report them while they prepare the
-/// battle.
+/// Counts the effect objects that the skills and buffs of both sides need in the next battle.
+/// Scripts report them while they prepare the battle.
 /// </summary>
 public sealed partial class BattleSkillsManager
 {

@@ -79,7 +79,7 @@ public sealed partial class BattleSkillsManager
     /// </summary>
     public bool AnalysisStringInfo(ref string variate, string symbolString, ref int vid)
     {
-        var reader = new SkillLevelUpEntryReader(variate);
+        var reader = new SkillLevelUpChangeReader(variate);
         vid = reader.ReadId(symbolString);
         variate = reader.Remaining;
         return false;

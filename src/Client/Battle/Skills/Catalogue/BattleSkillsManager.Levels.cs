@@ -8,8 +8,8 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
-    private readonly SkillLevelUpTextParser<ActiveSkillLevelUpEntry> skillChanges = new(ActiveSkillLevelUpEntry.Read);
-    private readonly SkillLevelUpTextParser<PassiveSkillLevelUpEntry> passiveChanges = new(PassiveSkillLevelUpEntry.Read);
+    private readonly SkillLevelUpTextParser<ActiveSkillLevelUpChange> skillChanges = new(ActiveSkillLevelUpChange.Read);
+    private readonly SkillLevelUpTextParser<PassiveSkillLevelUpChange> passiveChanges = new(PassiveSkillLevelUpChange.Read);
 
     /// <summary>
     /// Returns a copy of an active skill with its upgrades applied. If the catalogue has no such skill, logs an error and returns null.
@@ -76,15 +76,15 @@ public sealed partial class BattleSkillsManager
     /// Returns the level-up texts that apply to a skill with these upgrades, in the order level, breaks, star. The amounts in each text
     /// must be multiplied by the returned factor.
     /// </summary>
-    private static IEnumerable<(SkillLevelUpKind Kind, string Text, float Factor)> SelectLevelUpTexts(
+    private static IEnumerable<(SkillUpgradeKind Kind, string Text, float Factor)> SelectLevelUpTexts(
         float level, string? levelText, int breaks, string? breakText, int star, string? starText)
     {
         var broken = (float)BattleAlgorithm.GetSkillBreakLvCoefficient(Math.Max(breaks, 0));
         if (level > 0f && levelText is not null)
-            yield return (SkillLevelUpKind.Level, levelText, level);
+            yield return (SkillUpgradeKind.Level, levelText, level);
         if (broken > 0f && breakText is not null)
-            yield return (SkillLevelUpKind.Break, breakText, broken);
+            yield return (SkillUpgradeKind.Break, breakText, broken);
         if (star >= 2 && starText is not null)
-            yield return (SkillLevelUpKind.Star, starText, star - 1);
+            yield return (SkillUpgradeKind.Star, starText, star - 1);
     }
 }

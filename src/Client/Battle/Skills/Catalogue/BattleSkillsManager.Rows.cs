@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed partial class BattleSkillsManager
 {
     private static T ReadValues<T>(LuaTable row) where T : class, new() =>
-        RecordReader<T>.Read(new T(), new LuaTableFieldValueSource(row));
+        RecordReader<T>.Read(new T(), new LuaTableRecordFieldSource(row));
 
     /// <summary>
     /// Returns the list that a script table stores under a key, with each item converted by <paramref name="read"/>. Null if the list is

@@ -24,8 +24,8 @@ public partial class BattleSkillsLogic
     public void GetDestinationObjects(
         Vector3 point, int rect, float radius, Units found, SceneObject sender, int camp,
         uint team = 0, CollectionAnchors anchor = default) =>
-        GetDestinationObjects(SkillBoxCorners.IsBox(rect) ? sender.Position
-        : point, rect, radius, found, sender.Rotation, camp, team, anchor);
+        GetDestinationObjects(
+            SkillRectangleCorners.IsBox(rect) ? sender.Position : point, rect, radius, found, sender.Rotation, camp, team, anchor);
 
     /// <summary>
     /// Finds soldiers of a camp in a circle around the point, or in a box at the point if <paramref name="rect"/> describes one. Only the
@@ -35,16 +35,15 @@ public partial class BattleSkillsLogic
         Vector3 point, int rect, float radius, Units found, Quaternion rotation, int camp,
         uint team = 0, CollectionAnchors anchor = default)
     {
-        if (!SkillBoxCorners.IsBox(rect))
+        if (!SkillRectangleCorners.IsBox(rect))
         {
             CollectCircle(point, radius, found, camp);
             return;
         }
-        var corners = new SkillBoxCorners(rect, point, rotation, anchor);
+        var corners = new SkillRectangleCorners(rect, point, rotation, anchor);
         Battlefield.DrawBox(corners);
-        Grid.checkRoundAndRectIsCollision(corners.FarLeft, corners.FarRight, corners.NearRight, corners.NearLeft, corners.Centre, found,
-            false, camp,
-            team);
+        Grid.checkRoundAndRectIsCollision(
+            corners.FarLeft, corners.FarRight, corners.NearRight, corners.NearLeft, corners.Centre, found, false, camp, team);
     }
 
     /// <summary>
@@ -53,12 +52,12 @@ public partial class BattleSkillsLogic
     /// </summary>
     public void GetBehindDestinationObjects(Vector3 point, int rect, float radius, Units found, SceneObject sender)
     {
-        if (!SkillBoxCorners.IsBox(rect))
+        if (!SkillRectangleCorners.IsBox(rect))
         {
             CollectCircle(point, radius, found, CampIds.Both);
             return;
         }
-        var corners = new SkillBoxCorners(rect, point, sender.Rotation, CollectionAnchors.Front);
+        var corners = new SkillRectangleCorners(rect, point, sender.Rotation, CollectionAnchors.Front);
         Battlefield.DrawBox(corners);
         Grid.CollectRect(corners.FarLeft, corners.FarRight, corners.NearRight, corners.NearLeft, found);
     }
@@ -68,16 +67,17 @@ public partial class BattleSkillsLogic
         Vector3 point, float radius, Units found, SceneObject sender, float sectorAngle, int camp, float offsetAngle = 0f)
     {
         var heading = sender.EulerAngles.Y + offsetAngle;
-        var left = sender.Position + HeadingSpace.Direction(heading - sectorAngle / 2f) * radius;
-        var right = sender.Position + HeadingSpace.Direction(heading + sectorAngle / 2f) * radius;
-        var axis = HeadingSpace.Direction(heading);
+        var left = sender.Position + HeadingRelativePositions.Direction(heading - sectorAngle / 2f) * radius;
+        var right = sender.Position + HeadingRelativePositions.Direction(heading + sectorAngle / 2f) * radius;
+        var axis = HeadingRelativePositions.Direction(heading);
         Battlefield.DrawSector(point, radius, sectorAngle, left, right, axis, sender.Rotation);
         Grid.CollectSector(point, radius, sectorAngle, left, right, axis, found, camp);
     }
 
     /// <summary>
-    /// Fills <paramref name="found"/> with the living soldiers whose formation slot is in the sender's row, in its column, or adjacent,
-    /// depending on the shape. Only slot numbers are compared, so soldiers of all troops and both camps are found.
+    /// Fills <paramref name="found"/> with the living soldiers whose formation slot is in the
+    /// sender's row, in its column, or adjacent, depending on the shape; with none if the sender is
+    /// dead. Only slot numbers are compared, so soldiers of all troops and both camps are found.
     /// </summary>
     public void GetEmbattleUnits(ScopeType shape, Units found, CUnit sender)
     {

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Creates the hit message of an effect unit for one receiver, and queues it on that soldier.</summary>
 public partial class BattleSkillsLogic
 {
-    private readonly HitBonuses bonuses = new();
+    private readonly HitDamageBonuses bonuses = new();
 
     private StatusEffectBuilder Analysis => field ??= new StatusEffectBuilder(AttributeEffects, PeriodicEffects, Battlefield);
 
@@ -41,15 +41,15 @@ public partial class BattleSkillsLogic
         Send(message, context.Effect, receiver);
     }
 
-    public bool HarmFunction(CasterRef casterRef, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
+    public bool HarmFunction(SkillCasterRef casterRef, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
         HarmFunction(new SkillEffectContext(casterRef, effect, point, nIndex), receiver);
 
-    public void AssistFuntion(CasterRef casterRef, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
+    public void AssistFuntion(SkillCasterRef casterRef, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
         AssistFuntion(new SkillEffectContext(casterRef, effect, point, nIndex), receiver);
 
     /// <summary>
-    /// Creates the message that delivers an effect unit to the receiver, and fills in all data that harmful and helpful hits have in
-    /// common.
+    /// Creates the message that delivers an effect unit to the receiver, and fills in all data that harmful and
+    /// helpful hits have in common.
     /// </summary>
     private BattleHarmInfo CreateMessage(BATTLEFIGHT_TYPE type, in SkillEffectContext context, CUnit receiver)
     {
@@ -79,7 +79,7 @@ public partial class BattleSkillsLogic
         (message.soundStr, message.soundPriority) = (effect._soundStr, effect._soundPriority);
     }
 
-    private static void DescribeSender(BattleHarmInfo message, in CasterRef casterRef)
+    private static void DescribeSender(BattleHarmInfo message, in SkillCasterRef casterRef)
     {
         // A hit by an army skill is credited to no side.
         message.Sender = casterRef.Sender.Kind == HitSenderKind.CommonSkillsLogic ? casterRef.Sender with { Camp = 0 } : casterRef.Sender;
@@ -106,8 +106,8 @@ public partial class BattleSkillsLogic
                 ApplyPassiveResult(context, receiver, message, result, psid);
     }
 
-    private void ApplyPassiveResult(in SkillEffectContext context, CUnit receiver, BattleHarmInfo message, PassiveResults result,
-        int psid)
+    private void ApplyPassiveResult(
+        in SkillEffectContext context, CUnit receiver, BattleHarmInfo message, PassiveResults result, int psid)
     {
         var (effect, sender) = (context.Effect, context.Caster.Unit!);
         switch ((PassiveResultsType)result._prType)

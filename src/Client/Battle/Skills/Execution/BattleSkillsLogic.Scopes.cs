@@ -15,8 +15,8 @@ public partial class BattleSkillsLogic
     /// <summary>Delivers an effect unit immediately.</summary>
     /// <param name="mouseTarget">The soldier aimed at; null when only a point is aimed at.</param>
     /// <param name="nIndex">Index of the delivery within its cast, from 0.</param>
-    /// <param name="extra">Attribute entries added to a harmful effect unit; only single targets and areas around the target get
-    /// them.</param>
+    /// <param name="extra">Attribute entries added to a harmful effect unit;
+    /// only single targets and areas around the target get them.</param>
     public void Skill_Logic_IE(
         CUnit? mouseTarget, Vector3 point, BattleSkillInfo effect, CUnit sender, int nIndex = 0, List<SattributeData>? extra = null)
     {
@@ -88,7 +88,7 @@ public partial class BattleSkillsLogic
         else if (scope == ScopeType.ChildSummon)
             sender.GetChildSummonInfo(found, 0f);
         else
-            CollectAround(HeadingSpace.SpawnPoint(sender.Owner, effect), context, sender, found);
+            CollectAround(HeadingRelativePositions.SpawnPoint(sender.Owner, effect), context, sender, found);
     }
 
     /// <summary>
@@ -107,8 +107,9 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Summons the objects of an effect unit for each soldier found in an area. Objects appear at the soldiers' positions, but projectiles
-    /// of the type <see cref="MoveType.SuddenStrike"/> fly from each soldier to the target's head.
+    /// Summons the objects of an effect unit for each soldier found in an area. Objects appear at
+    /// the soldiers' positions, but projectiles of the type <see cref="MoveType.SuddenStrike"/>
+    /// fly from each soldier to the target's head or, without a target, to the area's centre.
     /// </summary>
     private void SummonAround(Vector3 anchor, in SkillEffectContext context, CUnit sender, CUnit? target, Units found)
     {

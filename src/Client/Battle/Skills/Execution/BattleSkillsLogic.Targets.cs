@@ -17,12 +17,12 @@ public partial class BattleSkillsLogic
     public int GetStatisticsFriendCount() => friendHitCount;
 
     /// <summary>
-    /// Applies an effect unit to a soldier, if <see cref="HitTargetFilter"/> allows it. Returns whether it harms or helps the soldier; null
-    /// if it was not applied.
+    /// Applies an effect unit to a soldier, if <see cref="HarmOrHelpRules"/> allows it.
+    /// Returns whether it harms or helps the soldier; null if the rules do not allow it.
     /// </summary>
     public BATTLEFIGHT_TYPE? Affect(in SkillEffectContext context, CUnit receiver)
     {
-        var kind = HitTargetFilter.Decide(context.Effect, context.Caster.IsFriend(receiver), context.Caster.Sender.Kind);
+        var kind = HarmOrHelpRules.Decide(context.Effect, context.Caster.IsFriend(receiver), context.Caster.Sender.Kind);
         if (kind == BATTLEFIGHT_TYPE.Harm)
             HarmFunction(context, receiver);
         else if (kind == BATTLEFIGHT_TYPE.Assist)
@@ -31,11 +31,12 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Applies an effect unit to all living soldiers of a troop. Does nothing if the effect unit is meant for both sides.
+    /// Applies an effect unit that affects only enemies or only friends to the living
+    /// soldiers of a troop, if they are on that side. Ignores all other effect units.
     /// </summary>
     public void AffectTroop(in SkillEffectContext context, CTroop? troop)
     {
-        if (troop is null || !HitTargetFilter.IsOneSided(context.Effect))
+        if (troop is null || !HarmOrHelpRules.IsOneSided(context.Effect))
             return;
         foreach (var unit in troop.UnitsMap.Values)
             if (unit.IsAlive())
@@ -43,7 +44,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Applies an effect unit to all living soldiers on the battlefield. Does nothing if the effect unit is meant for both sides.
+    /// Applies an effect unit that affects only enemies or only friends to all living
+    /// soldiers of that side on the battlefield. Ignores all other effect units.
     /// </summary>
     public void AffectField(in SkillEffectContext context)
     {
@@ -91,7 +93,7 @@ public partial class BattleSkillsLogic
         }
         enemyHitCount++;
         friendHitCount++;
-        if (!HitTargetFilter.HarmsAndHelps(context.Effect))
+        if (!HarmOrHelpRules.HarmsAndHelps(context.Effect))
             return;
         if (context.Caster.IsFriend(unit))
             AssistWithFriendlyHalf(context, unit);
@@ -113,7 +115,7 @@ public partial class BattleSkillsLogic
             AssistFuntion(context, sender);
         else if (nocuity == Nocuity.Team && assists && context.Caster.IsFriend(target))
             AssistFuntion(context, target);
-        else if (HitTargetFilter.HarmsAndHelps(context.Effect))
+        else if (HarmOrHelpRules.HarmsAndHelps(context.Effect))
             HarmAndHelpAround(context, target);
         else
             Affect(context, target);
@@ -121,7 +123,7 @@ public partial class BattleSkillsLogic
 
     private void FullField_Skill_Logic_IE(in SkillEffectContext context, CUnit? target)
     {
-        if (HitTargetFilter.HarmsAndHelps(context.Effect))
+        if (HarmOrHelpRules.HarmsAndHelps(context.Effect))
             HarmAndHelpAround(context, target);
         else
             AffectField(context);

@@ -8,15 +8,15 @@ internal sealed class StatusEffectBuilder(
     private const int SharedRollLimit = 99;
 
     /// <summary>
-    /// Attribute entry that changes nothing on the soldier it is applied to, but calls <see cref="CUnit.UpdateSenderStatus"/> of the
-    /// sender.
+    /// Attribute entry that changes nothing on the soldier it is applied to,
+    /// but calls <see cref="CUnit.UpdateSenderStatus"/> of the sender.
     /// </summary>
     public static readonly SattributeData SenderStatusCallback =
         new() { _attributesid = (int)SAttribute.UpdateSenderStatus, _additive_s = 1 };
 
     /// <summary>
-    /// Attribute entry that changes nothing on the soldier it is applied to, but calls <see cref="CUnit.UpdateSenderSenderUseUid"/> of the
-    /// sender.
+    /// Attribute entry that changes nothing on the soldier it is applied to,
+    /// but calls <see cref="CUnit.UpdateSenderSenderUseUid"/> of the sender.
     /// </summary>
     public static readonly SattributeData SenderUseUidCallback =
         new() { _attributesid = (int)SAttribute.UpdateSenderUseUid, _additive_s = 1 };
@@ -24,8 +24,8 @@ internal sealed class StatusEffectBuilder(
     private readonly Dictionary<uint, CUnit> neighbours = [];
     private long lastCopy;
 
-    public void AnalysisAttributeData(in SkillEffectContext context, CUnit receiver, List<SattributeData>? entries,
-        BattleHarmInfo message)
+    public void AnalysisAttributeData(
+        in SkillEffectContext context, CUnit receiver, List<SattributeData>? entries, BattleHarmInfo message)
     {
         if (entries is not { Count: > 0 })
             return;
@@ -56,8 +56,8 @@ internal sealed class StatusEffectBuilder(
     }
 
     /// <summary>
-    /// Creates the status effect that an attribute entry describes, adds it to a hit message, and returns it. Does not test the entry's
-    /// conditions.
+    /// Creates the status effect that an attribute entry describes, adds it to a hit message, and returns it.
+    /// Does not test the entry's conditions.
     /// </summary>
     public BattleFightInfo_Attribute AddEffect(SattributeData entry, in SkillEffectContext context, BattleHarmInfo message)
     {

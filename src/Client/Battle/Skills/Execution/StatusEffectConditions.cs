@@ -20,7 +20,8 @@ internal static class StatusEffectConditions
 
     /// <summary>
     /// Whether all conditions of an attribute entry hold for a hit on the receiver. The caller must multiply the entry's values by
-    /// <paramref name="factor"/>. All entries of a list get the same random number, so that those with separate ranges exclude each other.
+    /// <paramref name="factor"/>: 1 or, if the entry says so, the number of stacks of the marker that it requires. All entries of a list
+    /// get the same random number, so that those with separate ranges exclude each other.
     /// </summary>
     public static bool AreMet(SattributeData entry, in SkillEffectContext context, CUnit receiver, int sharedRoll, out int factor)
     {

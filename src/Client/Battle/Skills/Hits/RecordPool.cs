@@ -28,8 +28,8 @@ public sealed class RecordPool<T> where T : PooledRecord, new()
     }
 
     /// <summary>
-    /// Returns a record to the pool. If it has already been returned, logs an error and returns false: the pool would otherwise give the
-    /// same record to two owners.
+    /// Resets a record and returns it to the pool. If it has already been returned, logs an
+    /// error and returns false: the pool would otherwise give the same record to two owners.
     /// </summary>
     public bool Return(T record)
     {

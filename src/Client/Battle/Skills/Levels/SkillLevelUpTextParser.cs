@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Parses the level-up texts of skills. The results are cached, since many soldiers have the same skills.</summary>
-internal sealed class SkillLevelUpTextParser<TChange>(Func<SkillLevelUpEntryReader, TChange?> read) where TChange : class
+internal sealed class SkillLevelUpTextParser<TChange>(Func<SkillLevelUpChangeReader, TChange?> read) where TChange : class
 {
     private readonly Dictionary<string, TChange[]> parsed = [];
 
@@ -22,7 +22,7 @@ internal sealed class SkillLevelUpTextParser<TChange>(Func<SkillLevelUpEntryRead
     {
         try
         {
-            return read(new SkillLevelUpEntryReader(entry));
+            return read(new SkillLevelUpChangeReader(entry));
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {

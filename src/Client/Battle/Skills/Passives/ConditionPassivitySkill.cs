@@ -6,8 +6,8 @@ namespace GameHost;
 internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
 {
     /// <summary>
-    /// The n-th trigger of a repeated result compares the soldier's HP with n times the result's percentage. The result is no longer
-    /// triggered once this product has reached the limit.
+    /// The n-th trigger of a repeated result compares the soldier's HP with n times the result's fraction of the maximum HP. The result is
+    /// no longer triggered once n times this fraction has reached the limit.
     /// </summary>
     private const float MaxTotalPercent = 100f;
 

@@ -6,8 +6,8 @@ internal readonly record struct PassiveResultToggleEvent(CUnit Unit, PassiveResu
     public AttributeManager Attributes => Unit.Attributes;
 
     /// <summary>
-    /// 1 when the result is switched on, and −1 when it is switched off. A rule that multiplies its change by this reverts it
-    /// automatically.
+    /// 1 when the result is switched on, and −1 when it is switched off. A rule that multiplies its change by
+    /// this reverts it automatically.
     /// </summary>
     public int Sign => On ? 1 : -1;
 

@@ -22,8 +22,8 @@ public sealed partial class PassivenessManager
     public bool IsPassivitySkillCountDownExist() => timedResults.Count > 0;
 
     /// <summary>
-    /// Switches a result of a passive skill on or off, and applies or reverts its effect. Returns false if nothing changes, because the
-    /// result already is in that state or is disabled.
+    /// Switches a result of a passive skill on or off, applies or reverts its effect, and shows or hides the skill's visual effect. Returns
+    /// false if nothing changes, because the result already is in that state or is disabled.
     /// </summary>
     public bool SetResult(int psid, ulong key, PassiveResults result, bool on)
     {
@@ -54,7 +54,7 @@ public sealed partial class PassivenessManager
                 UpdatePassiveness_Dic(PassiveResultsType.Result_Recover_HP, key, result, on);
                 break;
             case PassiveResultsType.Result_Skill_Strengthen when on && appliedStrengthenings.Add(key):
-                SkillEffectStrengthener.Apply(result, unit.GetInitiativenessManager());
+                PassiveSkillEffectBooster.Apply(result, unit.GetInitiativenessManager());
                 break;
             case PassiveResultsType.Result_ADD_UseSkill_Start when on:
                 UsePSkill(result._uidExtData);

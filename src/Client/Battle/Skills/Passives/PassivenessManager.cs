@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A soldier's passive skills, and the effects of their results. The skill executor and the soldier's unit type decide when a result is
-/// active.
+/// A soldier's passive skills, and the effects of their results. The skill executor and the soldier's unit type
+/// decide when a result is active.
 /// </summary>
 public sealed partial class PassivenessManager : Component
 {
@@ -78,8 +78,8 @@ public sealed partial class PassivenessManager : Component
     }
 
     /// <summary>
-    /// Removes a passive skill of the soldier. Its active results are not reverted, and still count as active if the skill is learned
-    /// again.
+    /// Removes a passive skill of the soldier. Its active results are not reverted, and still count as active if
+    /// the skill is learned again.
     /// </summary>
     public void RemoveOnePassivitySkill(int psid)
     {

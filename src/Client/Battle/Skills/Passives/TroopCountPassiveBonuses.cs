@@ -62,7 +62,7 @@ internal static class TroopCountPassiveBonuses
             return 0;
         var camp = s.Result._targetCamp == OwnCamp ? s.Unit.m_camp : CampIds.Other(s.Unit.m_camp);
         var count = 0;
-        foreach (var troop in new TroopsOfCamp(battlefield.TroopObjDic, camp))
+        foreach (var troop in new CampTroopEnumerator(battlefield.TroopObjDic, camp))
             if (troop.Race == s.Result._targetRace && troop.Tid != s.Unit.tID)
                 count++;
         return count;

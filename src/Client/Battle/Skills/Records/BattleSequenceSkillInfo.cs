@@ -7,96 +7,96 @@ public sealed class BattleSequenceSkillInfo
 {
     private static readonly BattleSequenceSkillInfo Blank = new();
 
-    [SourceKey("sid")] public int _sid;
-    [SourceKey("utype")] public int _utype; // SkillsType
-    [SourceKey("utypeMini")] public int _utypeMini; // SkillsTypeMini
+    [RecordFieldKey("sid")] public int _sid;
+    [RecordFieldKey("utype")] public int _utype; // SkillsType
+    [RecordFieldKey("utypeMini")] public int _utypeMini; // SkillsTypeMini
     public string? _name; // in the player's language, from the scripts
-    [SourceKey("des")] public string? _des;
-    [SourceKey("effectModeHero")] public string? _effectModeHero;
-    [SourceKey("effectPathHero")] public string? _effectPathHero;
-    [SourceKey("cartoonType")] public int _cartoonType;
-    [SourceKey("effectMode")] public string? _effectMode;
-    [SourceKey("effectPath")] public string? _effectPath;
-    [SourceKey("cd")] public SafeInt CD; // cooldown; for the common attack, the attack speed
-    [SourceKey("cdtype")] public int _cdtype; // SkillsCDConfig
-    [SourceKey("cost")] public int _cost;
-    [SourceKey("intervalTime")] public float _intervalTime;
+    [RecordFieldKey("des")] public string? _des;
+    [RecordFieldKey("effectModeHero")] public string? _effectModeHero;
+    [RecordFieldKey("effectPathHero")] public string? _effectPathHero;
+    [RecordFieldKey("cartoonType")] public int _cartoonType;
+    [RecordFieldKey("effectMode")] public string? _effectMode;
+    [RecordFieldKey("effectPath")] public string? _effectPath;
+    [RecordFieldKey("cd")] public SafeInt CD; // cooldown; for the common attack, the attack speed
+    [RecordFieldKey("cdtype")] public int _cdtype; // SkillsCDConfig
+    [RecordFieldKey("cost")] public int _cost;
+    [RecordFieldKey("intervalTime")] public float _intervalTime;
     public List<float>? _intervalTimeList;
     public List<ActionTableInfo>? _intervalActionList;
-    [SourceKey("assaultTimes")] public int _assaultTimes;
-    [SourceKey("assaultDistance")] public float _assaultDistance;
-    [SourceKey("collisionRadius")] public float _collisionRadius;
-    [SourceKey("sustainTime")] public float _sustainTime; // seconds
-    [SourceKey("sequenceCount")] public int _sequenceCount;
-    [SourceKey("nocuity")] public int _nocuity; // Nocuity
-    [SourceKey("radius")] public SafeFloat _radius; // range
-    [SourceKey("rect")] public int _rect; // a box, encoded as in BattleSkillInfo
-    [SourceKey("collectionAnchors")] public int _collectionAnchors; // CollectionAnchors
-    [SourceKey("actionName")] public string? _actionName;
-    [SourceKey("delay_takehand")] public float _delay_takehand;
-    [SourceKey("delay_logic")] public float _delay_logic;
-    [SourceKey("actionTime_1")] public float _actionTime_1;
-    [SourceKey("actionTime_2")] public float _actionTime_2;
-    [SourceKey("actionTime_3")] public float _actionTime_3;
-    [SourceKey("shake")] public float _shake; // of the camera
-    [SourceKey("shakeAngle")] public float _shakeAngle;
-    [SourceKey("delay_shakeTime")] public float _delay_shakeTime;
-    [SourceKey("isShowName")] public int _isShowName;
-    [SourceKey("isShowNum")] public int _isShowNum;
-    [SourceKey("isShowHpBar")] public int _isShowHpBar;
-    [SourceKey("isShowCommonSkillEffect")] public int _isShowCommonSkillEffect;
-    [SourceKey("isBehined")] public int _isBehined;
-    [SourceKey("breakIn")] public int _breakIn; // can be interrupted
-    [SourceKey("skillPriority")] public int _skillPriority;
-    [SourceKey("preEndModeIndex")] public int _preEndModeIndex;
-    [SourceKey("isShowWarnEffect")] public int _isShowWarnEffect;
-    [SourceKey("warnEffectRadius")] public float _warnEffectRadius;
-    [SourceKey("warnEffectRect")] public int _warnEffectRect;
-    [SourceKey("warnEffectAngle")] public float _warnEffectAngle;
-    [SourceKey("warnEffectName")] public string? _warnEffectName;
-    [SourceKey("warnEffectTime")] public float _warnEffectTime;
-    [SourceKey("strikeBackPercent")] public int _strikeBackPercent;
-    [SourceKey("summonCount")] public int _summonCount;
-    [SourceKey("destinationCount")] public int _destinationCount;
-    [SourceKey("sEffectTime")] public int _sEffectTime;
-    [SourceKey("conjureRidus")] public float _conjureRidus;
-    [SourceKey("destinationType")] public int _destinationType;
-    [SourceKey("moveType")] public int _moveType; // MoveType
-    [SourceKey("conditionType")] public int _conditionType; // condition that makes the skill ready, ConditionType
-    [SourceKey("atkFrequency")] public int _atkFrequency; // attacks needed
-    [SourceKey("defFrequency")] public int _defFrequency; // hits taken needed
-    [SourceKey("hpChange")] public int _hpChange;
-    [SourceKey("probabilityChange")] public int _probabilityChange;
-    [SourceKey("skillFrequency")] public int _skillFrequency;
-    [SourceKey("skillCount")] public int _skillCount;
-    [SourceKey("immuneBufInfo")] public string? _immuneBufInfo; // immunities during the skill
-    [SourceKey("immuneBufInfoAction")] public int _immuneBufInfoAction;
-    [SourceKey("battleSkillInfoBy")] public int _nBattleSkillInfoBy; // effect unit delivered first, to the caster
+    [RecordFieldKey("assaultTimes")] public int _assaultTimes;
+    [RecordFieldKey("assaultDistance")] public float _assaultDistance;
+    [RecordFieldKey("collisionRadius")] public float _collisionRadius;
+    [RecordFieldKey("sustainTime")] public float _sustainTime; // seconds
+    [RecordFieldKey("sequenceCount")] public int _sequenceCount;
+    [RecordFieldKey("nocuity")] public int _nocuity; // Nocuity
+    [RecordFieldKey("radius")] public SafeFloat _radius; // range
+    [RecordFieldKey("rect")] public int _rect; // a box, encoded as in BattleSkillInfo
+    [RecordFieldKey("collectionAnchors")] public int _collectionAnchors; // CollectionAnchors
+    [RecordFieldKey("actionName")] public string? _actionName;
+    [RecordFieldKey("delay_takehand")] public float _delay_takehand;
+    [RecordFieldKey("delay_logic")] public float _delay_logic;
+    [RecordFieldKey("actionTime_1")] public float _actionTime_1;
+    [RecordFieldKey("actionTime_2")] public float _actionTime_2;
+    [RecordFieldKey("actionTime_3")] public float _actionTime_3;
+    [RecordFieldKey("shake")] public float _shake; // of the camera
+    [RecordFieldKey("shakeAngle")] public float _shakeAngle;
+    [RecordFieldKey("delay_shakeTime")] public float _delay_shakeTime;
+    [RecordFieldKey("isShowName")] public int _isShowName;
+    [RecordFieldKey("isShowNum")] public int _isShowNum;
+    [RecordFieldKey("isShowHpBar")] public int _isShowHpBar;
+    [RecordFieldKey("isShowCommonSkillEffect")] public int _isShowCommonSkillEffect;
+    [RecordFieldKey("isBehined")] public int _isBehined;
+    [RecordFieldKey("breakIn")] public int _breakIn; // can be interrupted
+    [RecordFieldKey("skillPriority")] public int _skillPriority;
+    [RecordFieldKey("preEndModeIndex")] public int _preEndModeIndex;
+    [RecordFieldKey("isShowWarnEffect")] public int _isShowWarnEffect;
+    [RecordFieldKey("warnEffectRadius")] public float _warnEffectRadius;
+    [RecordFieldKey("warnEffectRect")] public int _warnEffectRect;
+    [RecordFieldKey("warnEffectAngle")] public float _warnEffectAngle;
+    [RecordFieldKey("warnEffectName")] public string? _warnEffectName;
+    [RecordFieldKey("warnEffectTime")] public float _warnEffectTime;
+    [RecordFieldKey("strikeBackPercent")] public int _strikeBackPercent;
+    [RecordFieldKey("summonCount")] public int _summonCount;
+    [RecordFieldKey("destinationCount")] public int _destinationCount;
+    [RecordFieldKey("sEffectTime")] public int _sEffectTime;
+    [RecordFieldKey("conjureRidus")] public float _conjureRidus;
+    [RecordFieldKey("destinationType")] public int _destinationType;
+    [RecordFieldKey("moveType")] public int _moveType; // MoveType
+    [RecordFieldKey("conditionType")] public int _conditionType; // condition that makes the skill ready, ConditionType
+    [RecordFieldKey("atkFrequency")] public int _atkFrequency; // attacks needed
+    [RecordFieldKey("defFrequency")] public int _defFrequency; // hits taken needed
+    [RecordFieldKey("hpChange")] public int _hpChange;
+    [RecordFieldKey("probabilityChange")] public int _probabilityChange;
+    [RecordFieldKey("skillFrequency")] public int _skillFrequency;
+    [RecordFieldKey("skillCount")] public int _skillCount;
+    [RecordFieldKey("immuneBufInfo")] public string? _immuneBufInfo; // immunities during the skill
+    [RecordFieldKey("immuneBufInfoAction")] public int _immuneBufInfoAction;
+    [RecordFieldKey("battleSkillInfoBy")] public int _nBattleSkillInfoBy; // effect unit delivered first, to the caster
     public List<BattleSkillInfo>? _battleSkillInfoVec; // in the order of their delivery
     public List<int>? _battleSkillInfoExtVec; // ids of addition skills
     public List<int>? _battlePassivenessVec; // ids of the passive skills that affect the effect units
-    [SourceKey("skills_auto_location")] public int _skills_auto_location;
-    [SourceKey("useTimes")] public int _useTimes;
-    [SourceKey("assignmented_by_fighting")] public int _assignmented_by_fighting;
-    [SourceKey("resertCdByKillCount")] public int _resertCdByKillCount; // kills that reset the cooldown
-    [SourceKey("hitRateCorrect")] public float _hitRateCorrect;
-    [SourceKey("quadrantSequence")] public int _quadrantSequence;
-    [SourceKey("quadrantRadius")] public float _quadrantRadius;
+    [RecordFieldKey("skills_auto_location")] public int _skills_auto_location;
+    [RecordFieldKey("useTimes")] public int _useTimes;
+    [RecordFieldKey("assignmented_by_fighting")] public int _assignmented_by_fighting;
+    [RecordFieldKey("resertCdByKillCount")] public int _resertCdByKillCount; // kills that reset the cooldown
+    [RecordFieldKey("hitRateCorrect")] public float _hitRateCorrect;
+    [RecordFieldKey("quadrantSequence")] public int _quadrantSequence;
+    [RecordFieldKey("quadrantRadius")] public float _quadrantRadius;
     [NeverCloneField] public int _lev;
-    [SourceKey("levAnalysis")] public string? _levAnalysis; // level-up text, applied per level
+    [RecordFieldKey("levAnalysis")] public string? _levAnalysis; // level-up text, applied per level
     [NeverCloneField] public SafeInt IntensifyLev;
     [NeverCloneField] public SafeInt EvolutionLev;
-    [SourceKey("intensifyLevAnalysis")] public string? _intensifyLevAnalysis; // level-up text, applied per break
-    [SourceKey("starLevAnalysis")] public string? _starLevAnalysis; // level-up text, applied per star
-    [SourceKey("desAnalysis")] public string? _desAnalysis; // level-up entries that locate the numbers in the description
-    [SourceKey("symbolType")] public int _symbolType;
+    [RecordFieldKey("intensifyLevAnalysis")] public string? _intensifyLevAnalysis; // level-up text, applied per break
+    [RecordFieldKey("starLevAnalysis")] public string? _starLevAnalysis; // level-up text, applied per star
+    [RecordFieldKey("desAnalysis")] public string? _desAnalysis; // level-up entries that locate the numbers in the description
+    [RecordFieldKey("symbolType")] public int _symbolType;
     public bool _enable = true;
     public bool _breakIn_logic;
-    [SourceKey("selectType")] public int _selectType; // SelectType
-    [SourceKey("linkChange")] public float _linkChange;
-    [SourceKey("isBindingCamera")] public int _isBindingCamera;
-    [SourceKey("summonHpRate")] public SafeFloat _summonHpRate;
-    [SourceKey("summonAtkRate")] public SafeFloat _summonAtkRate;
+    [RecordFieldKey("selectType")] public int _selectType; // SelectType
+    [RecordFieldKey("linkChange")] public float _linkChange;
+    [RecordFieldKey("isBindingCamera")] public int _isBindingCamera;
+    [RecordFieldKey("summonHpRate")] public SafeFloat _summonHpRate;
+    [RecordFieldKey("summonAtkRate")] public SafeFloat _summonAtkRate;
 
     public float GetRadius() => _radius;
 
@@ -126,8 +126,8 @@ public sealed class BattleSequenceSkillInfo
     }
 
     /// <summary>
-    /// Copies the skill's hit rate correction, unless it is 0, to its effect units, their summoned objects, and the effect units that these
-    /// deliver. With <paramref name="withPassives"/>, the latter also get the skill's list of passives.
+    /// Copies the skill's hit rate correction to its effect units, their summoned objects, and the effect units that these deliver. With
+    /// <paramref name="withPassives"/>, the latter also get the skill's list of passives. Does nothing if the correction is 0.
     /// </summary>
     internal void PropagateHitRate(bool withPassives)
     {

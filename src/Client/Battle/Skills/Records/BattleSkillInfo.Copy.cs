@@ -26,7 +26,7 @@ public sealed partial class BattleSkillInfo
 
     /// <summary>
     /// Copies another unit, except for the fields that belong to the owner. Child units get their attribute effects without the fields
-    /// marked <see cref="NotCopiedToChildrenAttribute"/>, and so does this unit when <paramref name="isTop"/> is false.
+    /// marked <see cref="NotCopiedToChildRecordsAttribute"/>, and so does this unit when <paramref name="isTop"/> is false.
     /// </summary>
     internal void CopyFrom(BattleSkillInfo source, bool isTop)
     {

@@ -8,7 +8,7 @@ public sealed class NeverCloneFieldAttribute : Attribute;
 
 /// <summary>Marks a field that is used only at the top level of a skill, and is not copied to child records.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class NotCopiedToChildrenAttribute : Attribute;
+public sealed class NotCopiedToChildRecordsAttribute : Attribute;
 
 /// <summary>Copies the records of skills, so that each owner of a skill can modify its own.</summary>
 internal static class SkillRecordCloner<T> where T : class, new()
@@ -21,7 +21,7 @@ internal static class SkillRecordCloner<T> where T : class, new()
 
     /// <summary>Like <see cref="CopyValues"/>, for a record that is the child of another.</summary>
     public static readonly Action<T, T> CopyValuesToChild =
-        RecordCopierCompiler.CreateCopier<T>(f => IsCopied(f) && !f.IsDefined(typeof(NotCopiedToChildrenAttribute)));
+        RecordCopierCompiler.CreateCopier<T>(f => IsCopied(f) && !f.IsDefined(typeof(NotCopiedToChildRecordsAttribute)));
 
     public static T Copy(T source)
     {

@@ -5,49 +5,49 @@ namespace GameHost;
 /// <summary>An object that an effect unit summons: a projectile, a skill object or a troop.</summary>
 public sealed class SummonedObject
 {
-    [SourceKey("summonedObjectMode")] public string? _summonedObjectMode;
-    [SourceKey("localRotains")] public string? _localRotains;
-    [SourceKey("summonedObjectModePath")] public string? _summonedObjectModePath;
-    [SourceKey("scount")] public int _scount; // number of objects
-    [SourceKey("lifeTime")] public float _lifeTime; // seconds
-    [SourceKey("speed")] public float _speed;
+    [RecordFieldKey("summonedObjectMode")] public string? _summonedObjectMode;
+    [RecordFieldKey("localRotains")] public string? _localRotains;
+    [RecordFieldKey("summonedObjectModePath")] public string? _summonedObjectModePath;
+    [RecordFieldKey("scount")] public int _scount; // number of objects
+    [RecordFieldKey("lifeTime")] public float _lifeTime; // seconds
+    [RecordFieldKey("speed")] public float _speed;
     public BattleSkillInfo? _battleSkillInfo; // effect unit that the object delivers
-    [SourceKey("stype")] public int _summonedObjectType; // SummonedObjectType
-    [SourceKey("srandomMax")] public int _sRandomMax;
-    [SourceKey("sradius")] public float _sRadius;
-    [SourceKey("srect")] public int _sRect; // a box, encoded as in BattleSkillInfo
-    [SourceKey("baseCorpsID")] public int _baseCorpsID; // corps of a summoned troop
-    [SourceKey("baseSoliderID")] public int _baseSoliderID;
-    [SourceKey("atkParam")] public float _atkParam; // strength factors of a summoned troop, with the next three
-    [SourceKey("defParam")] public float _defParam;
-    [SourceKey("mdefParam")] public float _mdefParam;
-    [SourceKey("hpParam")] public float _hpParam;
-    [SourceKey("skillLock")] public int _skillLock;
-    [SourceKey("skillLv")] public int _skillLv;
-    [SourceKey("skillIntensive")] public int _skillIntensive;
-    [SourceKey("loadMaxCount")] public int _loadMaxCount; // maximum number that exist at once
-    [SourceKey("inheritStr")] public string? _inheritStr;
-    [SourceKey("selectType")] public int _selectType; // SelectType
-    [SourceKey("localAngle")] public float _localAngle;
-    [SourceKey("sendPointStr")] public string? _sendPointStr;
+    [RecordFieldKey("stype")] public int _summonedObjectType; // SummonedObjectType
+    [RecordFieldKey("srandomMax")] public int _sRandomMax;
+    [RecordFieldKey("sradius")] public float _sRadius;
+    [RecordFieldKey("srect")] public int _sRect; // a box, encoded as in BattleSkillInfo
+    [RecordFieldKey("baseCorpsID")] public int _baseCorpsID; // corps of a summoned troop
+    [RecordFieldKey("baseSoliderID")] public int _baseSoliderID;
+    [RecordFieldKey("atkParam")] public float _atkParam; // strength factors of a summoned troop, with the next three
+    [RecordFieldKey("defParam")] public float _defParam;
+    [RecordFieldKey("mdefParam")] public float _mdefParam;
+    [RecordFieldKey("hpParam")] public float _hpParam;
+    [RecordFieldKey("skillLock")] public int _skillLock;
+    [RecordFieldKey("skillLv")] public int _skillLv;
+    [RecordFieldKey("skillIntensive")] public int _skillIntensive;
+    [RecordFieldKey("loadMaxCount")] public int _loadMaxCount; // maximum number that exist at once
+    [RecordFieldKey("inheritStr")] public string? _inheritStr;
+    [RecordFieldKey("selectType")] public int _selectType; // SelectType
+    [RecordFieldKey("localAngle")] public float _localAngle;
+    [RecordFieldKey("sendPointStr")] public string? _sendPointStr;
     public Vector3 _sendPoint;
-    [SourceKey("moveType")] public int _moveType; // MoveType
-    [SourceKey("missCorrect")] public float _missCorrect;
-    [SourceKey("useSkillCondition")] public int _useSkillCondition; // SummonUseSkillCondition
-    [SourceKey("skillLoopDelay")] public float _skillLoopDelay;
-    [SourceKey("summonID")] public int _summonID;
-    [SourceKey("scale")] public float _scale;
+    [RecordFieldKey("moveType")] public int _moveType; // MoveType
+    [RecordFieldKey("missCorrect")] public float _missCorrect;
+    [RecordFieldKey("useSkillCondition")] public int _useSkillCondition; // SummonUseSkillCondition
+    [RecordFieldKey("skillLoopDelay")] public float _skillLoopDelay;
+    [RecordFieldKey("summonID")] public int _summonID;
+    [RecordFieldKey("scale")] public float _scale;
     public float _radius; // this and the next four: position, from the last row of a nested table
     public float _angle;
     public float _targetPosX;
     public float _targetPosY;
     public int _layout;
-    [SourceKey("lifeTimeEx")] public float _lifeTimeEx;
-    [SourceKey("lifeTimeExCondType")] public int _lifeTimeExCondType; // SummonLifeTimeCondition
-    [SourceKey("lifeTimeExCondValue1")] public int _lifeTimeExCondValue1;
-    [SourceKey("lifeTimeExCondValue2")] public int _lifeTimeExCondValue2;
-    [SourceKey("lifeTimeExCondValue3")] public int _lifeTimeExCondValue3;
-    [SourceKey("loopAddRadius")] public float _loopAddRadius;
+    [RecordFieldKey("lifeTimeEx")] public float _lifeTimeEx;
+    [RecordFieldKey("lifeTimeExCondType")] public int _lifeTimeExCondType; // SummonLifeTimeCondition
+    [RecordFieldKey("lifeTimeExCondValue1")] public int _lifeTimeExCondValue1;
+    [RecordFieldKey("lifeTimeExCondValue2")] public int _lifeTimeExCondValue2;
+    [RecordFieldKey("lifeTimeExCondValue3")] public int _lifeTimeExCondValue3;
+    [RecordFieldKey("loopAddRadius")] public float _loopAddRadius;
 
     internal SummonedObjectType Kind => (SummonedObjectType)_summonedObjectType;
 

@@ -3,10 +3,10 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A cooldown, in milliseconds. Corrections are given as a fraction of the full cooldown (0.1 makes it a tenth longer) and a number of
-/// seconds.
+/// A cooldown, in milliseconds. Corrections are given as a fraction of the full cooldown (0.1 makes it a tenth
+/// longer) and a number of seconds.
 /// </summary>
-public sealed class CDStruct(CooldownTable table)
+public sealed class CDStruct(SkillCooldownTable table)
 {
     private const int Second = 1000;
     private const int Step = (int)(Time.FixedStep * 1000f);

@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Scatters the deliveries of a cast around its target. The digits of the skill's sequence, starting with the last, give the quadrant of
-/// each.
+/// Scatters the deliveries of a cast around its target. The digits of the skill's sequence, starting with the
+/// last, give the quadrant of each.
 /// </summary>
 public static class SkillQuadrantScatter
 {

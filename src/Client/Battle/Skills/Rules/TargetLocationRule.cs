@@ -14,28 +14,28 @@ public sealed record TargetLocationRule
 
     private static readonly Dictionary<int, TargetLocationRule> ByCode = new()
     {
-        [6] = ForEnemies(Demanded_Troop_Max_Hp, TroopMemberSelection.MostHp),
-        [7] = ForFriends(Demanded_Troop_Min_Hp, TroopMemberSelection.LeastHp),
-        [13] = ForEnemies(Demanded_Troop_Max_Amount, TroopMemberSelection.Center),
-        [18] = ForFriends(LargestOfDefenders, TroopMemberSelection.Leader),
-        [51] = ForFriends(Demanded_Troop_Min_Hp, TroopMemberSelection.LeastHp),
-        [52] = ForEnemies(Strongest, TroopMemberSelection.MostAttack),
-        [53] = ForEnemies(Demanded_Troop_Max_Amount, TroopMemberSelection.MostHp),
-        [54] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopMemberSelection.MostHp) with { RequiresSoldier = false },
-        [55] = ForEnemies(StrongestOfRanged, TroopMemberSelection.MostHp) with { RequiresSoldier = false },
-        [56] = ForFriends((camp, troops, _) => Strongest(camp, troops, null), TroopMemberSelection.MostAttack) with
+        [6] = ForEnemies(Demanded_Troop_Max_Hp, TroopMemberSelectionMode.MostHp),
+        [7] = ForFriends(Demanded_Troop_Min_Hp, TroopMemberSelectionMode.LeastHp),
+        [13] = ForEnemies(Demanded_Troop_Max_Amount, TroopMemberSelectionMode.Center),
+        [18] = ForFriends(LargestOfDefenders, TroopMemberSelectionMode.Leader),
+        [51] = ForFriends(Demanded_Troop_Min_Hp, TroopMemberSelectionMode.LeastHp),
+        [52] = ForEnemies(Strongest, TroopMemberSelectionMode.MostAttack),
+        [53] = ForEnemies(Demanded_Troop_Max_Amount, TroopMemberSelectionMode.MostHp),
+        [54] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopMemberSelectionMode.MostHp) with { RequiresSoldier = false },
+        [55] = ForEnemies(StrongestOfRanged, TroopMemberSelectionMode.MostHp) with { RequiresSoldier = false },
+        [56] = ForFriends((camp, troops, _) => Strongest(camp, troops, null), TroopMemberSelectionMode.MostAttack) with
         {
             RequiresSoldier = false,
             AvoidsRepeatedTroop = false,
         },
-        [58] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopMemberSelection.WholeTroop),
-        [59] = ForFriends(LargestOf(Demanded_Troop_Career_Long), TroopMemberSelection.WholeTroop),
+        [58] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopMemberSelectionMode.WholeTroop),
+        [59] = ForFriends(LargestOf(Demanded_Troop_Career_Long), TroopMemberSelectionMode.WholeTroop),
     };
 
     private readonly TroopQuery query;
     private readonly bool targetsEnemies;
 
-    private TargetLocationRule(TroopQuery query, TroopMemberSelection pick, bool isAtEnemies) =>
+    private TargetLocationRule(TroopQuery query, TroopMemberSelectionMode pick, bool isAtEnemies) =>
         (this.query, MemberChoice, this.targetsEnemies) = (query, pick, isAtEnemies);
 
     /// <summary>
@@ -45,7 +45,7 @@ public sealed record TargetLocationRule
 
     private delegate void TroopListQuery(List<uint> found, int camp, Troops? troops, Troops? excluded);
 
-    public TroopMemberSelection MemberChoice { get; }
+    public TroopMemberSelectionMode MemberChoice { get; }
 
     /// <summary>
     /// Whether a commander cannot cast if the rule finds no soldier in the selected troop. If false, the skill is then aimed at the origin
@@ -74,18 +74,18 @@ public sealed record TargetLocationRule
     /// </summary>
     public CUnit? ChooseUnit(CTroop troop) => MemberChoice switch
     {
-        TroopMemberSelection.MostHp => FindUnit_With_Hp(troop.UnitsMap, Highest, null),
-        TroopMemberSelection.LeastHp => FindUnit_With_Hp(troop.UnitsMap, Lowest, null),
-        TroopMemberSelection.MostAttack => FindUnit_With_AttackValue(troop.UnitsMap, Highest),
-        TroopMemberSelection.Leader => FindUnit_With_Leader(troop.UnitsMap, 0),
+        TroopMemberSelectionMode.MostHp => FindUnit_With_Hp(troop.UnitsMap, Highest, null),
+        TroopMemberSelectionMode.LeastHp => FindUnit_With_Hp(troop.UnitsMap, Lowest, null),
+        TroopMemberSelectionMode.MostAttack => FindUnit_With_AttackValue(troop.UnitsMap, Highest),
+        TroopMemberSelectionMode.Leader => FindUnit_With_Leader(troop.UnitsMap, 0),
         _ => null,
     };
 
-    private static TargetLocationRule ForFriends(TroopQuery query, TroopMemberSelection selection) =>
-        new(query, selection, isAtEnemies: false);
+    private static TargetLocationRule ForFriends(TroopQuery query, TroopMemberSelectionMode mode) =>
+        new(query, mode, isAtEnemies: false);
 
-    private static TargetLocationRule ForEnemies(TroopQuery query, TroopMemberSelection selection) =>
-        new(query, selection, isAtEnemies: true);
+    private static TargetLocationRule ForEnemies(TroopQuery query, TroopMemberSelectionMode mode) =>
+        new(query, mode, isAtEnemies: true);
 
     private static uint Strongest(int camp, Troops troops, Troops? excluded) => Demanded_Troop_Max_Atk(camp, troops, excluded);
 

@@ -12,8 +12,8 @@ public partial class BattleSkillsLogic
     private const uint IdsPerTroop = 50;
 
     /// <summary>
-    /// Navigation radius with which a summoned soldier appears. It then grows to its normal size, so that neighbours are pushed aside
-    /// gradually.
+    /// Navigation radius with which a summoned soldier appears. It then grows to its normal size, so that
+    /// neighbours are pushed aside gradually.
     /// </summary>
     internal const float InitialRadius = 0.000001f;
 
@@ -21,7 +21,7 @@ public partial class BattleSkillsLogic
     private uint summonedTroopCount;
 
     /// <summary>Summons a new troop into the fight. Returns false when the fight is over or the troop cannot be created.</summary>
-    internal bool SummonFunction_Human(SummonedObject summoned, in SummonerRef summonerRef, Vector3 position)
+    internal bool SummonFunction_Human(SummonedObject summoned, in SummonerPlacement placement, Vector3 position)
     {
         if (Battlefield.OverFight)
             return false;
@@ -30,20 +30,20 @@ public partial class BattleSkillsLogic
             Log.Error($"Cannot summon a troop: corps {summoned._baseCorpsID} does not exist.");
             return false;
         }
-        var record = MakeTroopRecord(summoned, new BaseCorpsInfo(corps), summonerRef);
-        record._placePosition = summonerRef.SpawnPosition(summoned, position);
+        var record = MakeTroopRecord(summoned, new BaseCorpsInfo(corps), placement);
+        record._placePosition = placement.SpawnPosition(summoned, position);
         if (battleManager.Attend_A_War(record, true) is not { } troop)
             return false;
-        Battlefield.Attend_A_War_Logic(troop, true, SceneName.Battle, summonerRef.Soldier);
-        if (summonerRef.Soldier?.m_Troop is { } home)
+        Battlefield.Attend_A_War_Logic(troop, true, SceneName.Battle, placement.Soldier);
+        if (placement.Soldier?.m_Troop is { } home)
             troop.SetEmData(home.Eid, home.Space, home.FormationPostion, home.EmQuaternion);
         Battlefield.CommonSkillsLogic.OnUpdateUnitSkill_By_Mobilization(troop, true);
         troop.SetSkip(Battlefield.GetSkip());
-        Battlefield.Attend_A_War_Logic_Start(troop, true, summonerRef.SpawnRotation(summoned), isSummon: true, aiDelay: 0f);
+        Battlefield.Attend_A_War_Logic_Start(troop, true, placement.SpawnRotation(summoned), isSummon: true, aiDelay: 0f);
         return true;
     }
 
-    private UnitSquareInfo MakeTroopRecord(SummonedObject summoned, BaseCorpsInfo kind, in SummonerRef summonerRef)
+    private UnitSquareInfo MakeTroopRecord(SummonedObject summoned, BaseCorpsInfo kind, in SummonerPlacement placement)
     {
         var corps = new CorpsData
         {
@@ -56,13 +56,13 @@ public partial class BattleSkillsLogic
         };
         Facade.GetManager<CorpsDataManager>(ManagerName.CorpsDataManager)?.UpdateBaseCorpsInfo(ref kind, corps);
 
-        var record = new UnitSquareInfo { _tid = corps.Tid, _placeID = 0, _camp = summonerRef.Camp, _cid = corps.BaseId };
+        var record = new UnitSquareInfo { _tid = corps.Tid, _placeID = 0, _camp = placement.Camp, _cid = corps.BaseId };
         var soldiers = BattleWarriorManager.Instance;
         soldiers.ParseBaseCorpsInfo(kind, record);
-        if (SummonInheritance.ParseInheritfo(summoned._inheritStr, kind, summonerRef.Soldier?.BattleUnitInfo) is { } heir)
+        if (SummonInheritanceParser.ParseInheritfo(summoned._inheritStr, kind, placement.Soldier?.BattleUnitInfo) is { } heir)
             soldiers.ParseUnitInfo(record, heir, corps);
         else
-            soldiers.ParseUnitInfo(record, summonerRef.Camp, corps.CorpsId, corps, 0);
+            soldiers.ParseUnitInfo(record, placement.Camp, corps.CorpsId, corps, 0);
         return record;
     }
 

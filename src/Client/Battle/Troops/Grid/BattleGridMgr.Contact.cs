@@ -14,9 +14,9 @@ public sealed partial class BattleGridMgr
         Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, Dictionary<uint, CUnit>? found,
         bool byCollision, int camp, int collision)
     {
-        var shape = new GroundQuad(q0, q1, q2, q3);
-        return Collect(shape.Box, new BlockingUnitsFilter(new UnitsTouchingAreaFilter(shape, centre, byCollision, camp), collision), found)
-            && found!.Count > 0;
+        var shape = new GroundQuadrilateral(q0, q1, q2, q3);
+        var filter = new UnitsBlockingAreaFilter(new UnitsTouchingAreaFilter(shape, centre, byCollision, camp), collision);
+        return Collect(shape.Box, filter, found) && found!.Count > 0;
     }
 
     /// <summary>
@@ -26,21 +26,20 @@ public sealed partial class BattleGridMgr
         Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, Dictionary<uint, CUnit>? found,
         bool byCollision, int camp, uint troop)
     {
-        var shape = new GroundQuad(q0, q1, q2, q3);
-        return Collect(shape.Box, new TouchedUnitsOfTroopFilter(new UnitsTouchingAreaFilter(shape, centre, byCollision, camp), troop),
-            found)
-            && found!.Count > 0;
+        var shape = new GroundQuadrilateral(q0, q1, q2, q3);
+        var filter = new TroopUnitsTouchingAreaFilter(new UnitsTouchingAreaFilter(shape, centre, byCollision, camp), troop);
+        return Collect(shape.Box, filter, found) && found!.Count > 0;
     }
 
     public static bool UnitIsCollisionRect(
         Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, CUnit unit, bool byCollision, int camp, int collision) =>
         unit.m_stopCollision >= collision
-        && new UnitsTouchingAreaFilter(new GroundQuad(q0, q1, q2, q3), centre, byCollision, camp).Accepts(unit);
+        && new UnitsTouchingAreaFilter(new GroundQuadrilateral(q0, q1, q2, q3), centre, byCollision, camp).Accepts(unit);
 
     public static bool BuildingIsCollisionRect(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, CBuilding building) =>
-        new GroundQuad(q0, q1, q2, q3).Touches(centre.ToGround(), building.Owner.Position.ToGround(), BuildingRadius);
+        new GroundQuadrilateral(q0, q1, q2, q3).Touches(centre.ToGround(), building.Owner.Position.ToGround(), BuildingRadius);
 
-    private readonly struct UnitsTouchingAreaFilter(GroundQuad shape, Vector3 centre, bool byCollision, int camp) : IUnitFilter
+    private readonly struct UnitsTouchingAreaFilter(GroundQuadrilateral shape, Vector3 centre, bool byCollision, int camp) : IUnitFilter
     {
         public bool Accepts(CUnit unit)
         {
@@ -51,13 +50,13 @@ public sealed partial class BattleGridMgr
         }
     }
 
-    private readonly struct BlockingUnitsFilter(UnitsTouchingAreaFilter touchingFilter, int collision) : IUnitFilter
+    private readonly struct UnitsBlockingAreaFilter(UnitsTouchingAreaFilter touchingFilter, int collision) : IUnitFilter
     {
         public bool Accepts(CUnit unit) =>
             unit.m_StatusManager.GetIsCanAttack() && unit.m_stopCollision >= collision && touchingFilter.Accepts(unit);
     }
 
-    private readonly struct TouchedUnitsOfTroopFilter(UnitsTouchingAreaFilter touchingFilter, uint troop) : IUnitFilter
+    private readonly struct TroopUnitsTouchingAreaFilter(UnitsTouchingAreaFilter touchingFilter, uint troop) : IUnitFilter
     {
         public bool Accepts(CUnit unit) => (troop == 0 || unit.tID == troop) && touchingFilter.Accepts(unit);
     }

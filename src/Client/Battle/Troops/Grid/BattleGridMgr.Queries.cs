@@ -11,7 +11,7 @@ public sealed partial class BattleGridMgr
 
     /// <summary>Collects all units in the cells that a box touches.</summary>
     public bool CollectCells(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found) =>
-        Collect(new GroundBox(new(minX, minZ), new(maxX, maxZ)), default(AllUnitsFilter), found);
+        Collect(new GroundRect(new(minX, minZ), new(maxX, maxZ)), default(AllUnitsFilter), found);
 
     /// <summary>Collects units whose body touches a circle. Returns true even if it finds none, unless the map is null.</summary>
     public bool CollectRound(float x, float z, float radius, Dictionary<uint, CUnit>? found, int camp)
@@ -27,9 +27,9 @@ public sealed partial class BattleGridMgr
         Vector3 centre, float radius, float angle, Vector3 leftEnd, Vector3 rightEnd, Vector3 forward,
         Dictionary<uint, CUnit> found, int camp)
     {
-        var filter = new UnitsInCircleFilter(centre.ToGround(), radius, camp);
-        return Collect(filter.Box, new UnitsInSectorFilter(filter, new GroundSector(centre, forward, angle, leftEnd, rightEnd)), found,
-            camp);
+        var circle = new UnitsInCircleFilter(centre.ToGround(), radius, camp);
+        var sector = new GroundCircleSector(centre, forward, angle, leftEnd, rightEnd);
+        return Collect(circle.Box, new UnitsInSectorFilter(circle, sector), found, camp);
     }
 
     /// <summary>
@@ -37,23 +37,24 @@ public sealed partial class BattleGridMgr
     /// </summary>
     public bool CollectRect(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Dictionary<uint, CUnit>? found)
     {
-        var shape = new GroundQuad(q0, q1, q2, q3);
+        var shape = new GroundQuadrilateral(q0, q1, q2, q3);
         return Collect(shape.Box, new UnitsInQuadFilter(shape), found) && found!.Count > 0;
     }
 
     /// <summary>Collects units whose centre is in a box.</summary>
     public bool CollectRect(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found)
     {
-        var box = new GroundBox(new(minX, minZ), new(maxX, maxZ));
-        return Collect(box, new UnitsInBoxFilter(box), found);
+        var rect = new GroundRect(new(minX, minZ), new(maxX, maxZ));
+        return Collect(rect, new UnitsInBoxFilter(rect), found);
     }
 
     /// <summary>
-    /// Lets a target selector consider the living units of a camp: all within the range around a point, and some beyond it.
+    /// Lets a target selector consider the living units of a camp that can
+    /// be targeted: all within the range around a point, and some beyond it.
     /// </summary>
-    internal void OfferLivingUnits(ref BestTargetSelector selector, Vector2 centre, float range, int camp)
+    internal void OfferLivingUnits(ref NearestTargetSelector selector, Vector2 centre, float range, int camp)
     {
-        foreach (var cell in CellsOf(new GroundBox(centre - new Vector2(range), centre + new Vector2(range)), camp))
+        foreach (var cell in CellsOf(new GroundRect(centre - new Vector2(range), centre + new Vector2(range)), camp))
             foreach (var unit in cell.m_dictUnit.Values)
                 if (unit.m_camp == camp && unit.IsValidTarget())
                     selector.Consider(unit);
@@ -61,12 +62,13 @@ public sealed partial class BattleGridMgr
 
     private static bool IsOfCamp(CUnit unit, int camp) => camp == CampIds.Both || unit.m_camp == camp;
 
-    private bool Collect<T>(GroundBox box, T test, Dictionary<uint, CUnit>? found, int camp = CampIds.Both) where T : struct, IUnitFilter
+    private bool Collect<T>(GroundRect rect, T test, Dictionary<uint, CUnit>? found, int camp = CampIds.Both)
+        where T : struct, IUnitFilter
     {
         if (found is null)
             return false;
         var hadEntries = found.Count > 0;
-        foreach (var cell in CellsOf(new GroundBox(box.Min - new Vector2(maxRadius), box.Max + new Vector2(maxRadius)), camp))
+        foreach (var cell in CellsOf(new GroundRect(rect.Min - new Vector2(maxRadius), rect.Max + new Vector2(maxRadius)), camp))
             AddMatching(cell, ref test, found);
         if (hadEntries)
             RemoveFailing(ref test, found);
@@ -76,10 +78,10 @@ public sealed partial class BattleGridMgr
     /// <summary>
     /// Returns the grid cells that a box touches and that may contain units of the camp. The list is valid until the next call.
     /// </summary>
-    private List<BattleGridCell> CellsOf(GroundBox box, int camp)
+    private List<BattleGridCell> CellsOf(GroundRect rect, int camp)
     {
         touchedCells.Clear();
-        var ((firstX, firstY), (lastX, lastY)) = (IndexOf(box.Min), IndexOf(box.Max));
+        var ((firstX, firstY), (lastX, lastY)) = (IndexOf(rect.Min), IndexOf(rect.Max));
         var camps = camp == CampIds.Both ? -1 : 1 << camp;
         for (var x = firstX; x <= lastX && x < xIndex; x++)
             for (var y = firstY; y <= lastY && y < yIndex; y++)
@@ -115,25 +117,25 @@ public sealed partial class BattleGridMgr
 
     private readonly struct UnitsInCircleFilter(Vector2 centre, float radius, int camp) : IUnitFilter
     {
-        public GroundBox Box => new(centre - new Vector2(radius), centre + new Vector2(radius));
+        public GroundRect Box => new(centre - new Vector2(radius), centre + new Vector2(radius));
 
         public bool Accepts(CUnit unit) =>
             IsOfCamp(unit, camp)
             && Vector2.Distance(unit.Owner.Position.ToGround(), centre) <= unit.m_radius + radius;
     }
 
-    private readonly struct UnitsInSectorFilter(UnitsInCircleFilter filter, GroundSector sector) : IUnitFilter
+    private readonly struct UnitsInSectorFilter(UnitsInCircleFilter filter, GroundCircleSector sector) : IUnitFilter
     {
         public bool Accepts(CUnit unit) => filter.Accepts(unit) && sector.Touches(unit.Owner.Position, unit.m_radius);
     }
 
-    private readonly struct UnitsInQuadFilter(GroundQuad shape) : IUnitFilter
+    private readonly struct UnitsInQuadFilter(GroundQuadrilateral shape) : IUnitFilter
     {
         public bool Accepts(CUnit unit) => shape.Contains(unit.Owner.Position.ToGround());
     }
 
-    private readonly struct UnitsInBoxFilter(GroundBox box) : IUnitFilter
+    private readonly struct UnitsInBoxFilter(GroundRect rect) : IUnitFilter
     {
-        public bool Accepts(CUnit unit) => box.Contains(unit.Owner.Position.ToGround());
+        public bool Accepts(CUnit unit) => rect.Contains(unit.Owner.Position.ToGround());
     }
 }

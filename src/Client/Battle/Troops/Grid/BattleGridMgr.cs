@@ -21,7 +21,10 @@ public sealed partial class BattleGridMgr
     /// <summary>For each cell, one bit per camp that may have units there. Lets searches skip most cells.</summary>
     private readonly int[,] campMasks;
 
-    /// <summary>Radius of the largest unit in the grid. All searches are extended by it, since cells store units by their centre.</summary>
+    /// <summary>
+    /// Radius of the largest unit so far. Searches that add units to a
+    /// dictionary are extended by it, since cells store units by their centre.
+    /// </summary>
     private float maxRadius;
 
     public BattleGridMgr(uint gridXLen, uint gridYLen, uint cellXLen, uint cellYLen)
@@ -79,7 +82,10 @@ public sealed partial class BattleGridMgr
             cell.RemoveAll();
     }
 
-    /// <summary>Returns the column and row of the grid cell at a position on the ground.</summary>
+    /// <summary>
+    /// Returns the column and row of the grid cell at a position on the ground. Positions beyond the
+    /// lower edges give the edge cell, and those beyond the upper edges an index outside the grid.
+    /// </summary>
     private (uint X, uint Y) IndexOf(Vector2 point)
     {
         var index = Vector2.Clamp(point + centre, Vector2.Zero, gridSize) / cellSize;

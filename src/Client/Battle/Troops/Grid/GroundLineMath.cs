@@ -23,7 +23,7 @@ public static class GroundLineMath
         MathF.Atan(Math.Abs(slope - otherSlope) / Math.Abs(slope * otherSlope + 1f));
 
     /// <summary>
-    /// Returns a positive number for a point on one side of the line from a to b, and a negative number on the other side.
+    /// Returns a positive number for a point on one side of the line from a to b, a negative number on the other side, and 0 on the line.
     /// </summary>
     public static float SideOf(Vector2 a, Vector2 b, Vector2 point) => (b.Y - a.Y) * (point.X - a.X) - (b.X - a.X) * (point.Y - a.Y);
 

@@ -11,7 +11,7 @@ public static partial class BattleToolkits
 
     public static void Demanded_Troop_Camp(Troops found, int camp, Troops? troops)
     {
-        foreach (var troop in new TroopsOfCamp(troops, camp))
+        foreach (var troop in new CampTroopEnumerator(troops, camp))
             found[troop.Tid] = troop;
     }
 
@@ -31,7 +31,7 @@ public static partial class BattleToolkits
 
     public static void Demanded_Troop_Race(List<uint> found, int camp, Army_Race race, Troops? troops, Troops? filter)
     {
-        foreach (var troop in new TroopsOfCamp(troops, camp, filter))
+        foreach (var troop in new CampTroopEnumerator(troops, camp, filter))
             if ((Army_Race)troop.Race == race)
                 found.Add(troop.Tid);
     }
@@ -39,7 +39,7 @@ public static partial class BattleToolkits
     /// <summary>Collects the ids of the camp's units, not troops, with at least this rank, dead or alive.</summary>
     public static void Demanded_Troop_MilitaryRank(List<uint> found, int camp, MilitaryRank rank, Troops? troops)
     {
-        foreach (var troop in new TroopsOfCamp(troops, camp))
+        foreach (var troop in new CampTroopEnumerator(troops, camp))
             foreach (var (uid, unit) in troop.UnitsMap)
                 if (unit.m_leader >= (int)rank)
                     found.Add(uid);
@@ -49,7 +49,7 @@ public static partial class BattleToolkits
     public static CUnit? Demanded_Troop_Random_Unit(int camp, Troops? troops)
     {
         CUnit? found = null;
-        foreach (var troop in new TroopsOfCamp(troops, camp))
+        foreach (var troop in new CampTroopEnumerator(troops, camp))
             found = FirstUsable(troop.UnitsMap) ?? found;
         return found;
     }
@@ -59,40 +59,41 @@ public static partial class BattleToolkits
         unit = Demanded_Troop_Random_Unit(camp, troops) ?? unit;
 
     public static uint Demanded_Troop_Max_Atk(List<uint> among, Troops troops) =>
-        BestListed(BestCandidate<uint>.Maximum, among, troops, null, static record => record.AttackValue);
+        BestListed(BestCandidateTracker<uint>.Maximum, among, troops, null, static record => record.AttackValue);
 
     public static uint Demanded_Troop_Max_Atk(int camp, Troops? troops, Troops? filter = null, uint except = 0)
     {
-        var bestCandidate = BestCandidate<uint>.Maximum;
-        foreach (var troop in new TroopsOfCamp(troops, camp, filter))
+        var tracker = BestCandidateTracker<uint>.Maximum;
+        foreach (var troop in new CampTroopEnumerator(troops, camp, filter))
             if (troop.Tid != except)
-                bestCandidate.Offer(troop.Tid, troop.TroopsData_Record.AttackValue);
-        return bestCandidate.Winner;
+                tracker.Offer(troop.Tid, troop.TroopsData_Record.AttackValue);
+        return tracker.Winner;
     }
 
     public static uint Demanded_Troop_Max_Amount(List<uint> among, Troops troops, Troops? filter) =>
-        BestListed(new BestCandidate<uint>(0), among, troops, filter, static record => record.UnitCount);
+        BestListed(new BestCandidateTracker<uint>(0), among, troops, filter, static record => record.UnitCount);
 
     /// <summary>Finds the troop with the most units. Shooters and casters count twice.</summary>
-    public static uint Demanded_Troop_Max_Amount(int camp, Troops? troops, Troops? filter) =>
-        BestTroop(new BestCandidate<uint>(0), camp, troops, filter, static record =>
-        record.UnitCount * (IsRanged(record.ArmyType) ? 2 : 1));
+    public static uint Demanded_Troop_Max_Amount(int camp, Troops? troops, Troops? filter) => BestTroop(
+        new BestCandidateTracker<uint>(0), camp, troops, filter,
+        static record => record.UnitCount * (IsRanged(record.ArmyType) ? 2 : 1));
 
     public static uint Demanded_Troop_Max_Hp(int camp, Troops? troops, Troops? filter) =>
-        BestTroop(new BestCandidate<uint>(0), camp, troops, filter, static record => record.CtroopHp);
+        BestTroop(new BestCandidateTracker<uint>(0), camp, troops, filter, static record => record.CtroopHp);
 
     /// <summary>Finds the troop with the least health that is still alive.</summary>
-    public static uint Demanded_Troop_Min_Hp(int camp, Troops? troops, Troops? filter) =>
-        BestTroop(BestCandidate<uint>.Minimum, camp, troops, filter, static record => record.CtroopHp > 0 ? record.CtroopHp : double.NaN);
+    public static uint Demanded_Troop_Min_Hp(int camp, Troops? troops, Troops? filter) => BestTroop(
+        BestCandidateTracker<uint>.Minimum, camp, troops, filter,
+        static record => record.CtroopHp > 0 ? record.CtroopHp : double.NaN);
 
     /// <summary>Finds the troop of the enemy unit that is farthest from <paramref name="sender"/>.</summary>
     public static uint Demanded_Farthest_Troop(Units? units, CUnit sender)
     {
-        var bestCandidate = BestCandidate<uint>.Maximum;
+        var tracker = BestCandidateTracker<uint>.Maximum;
         foreach (var unit in (units ?? NoUnits).Values)
             if (IsUsable(unit) && unit.m_camp != sender.m_camp)
-                bestCandidate.Offer(unit.tID, Distance(unit, sender.Owner.Position));
-        return bestCandidate.Winner;
+                tracker.Offer(unit.tID, Distance(unit, sender.Owner.Position));
+        return tracker.Winner;
     }
 
     private static CUnit? FirstUsable(Units units)
@@ -105,25 +106,25 @@ public static partial class BattleToolkits
 
     private static void AddIds(List<uint> found, int camp, Troops? troops, Troops? filter, Func<CTroop, bool> fits)
     {
-        foreach (var troop in new TroopsOfCamp(troops, camp, filter))
+        foreach (var troop in new CampTroopEnumerator(troops, camp, filter))
             if (fits(troop))
                 found.Add(troop.Tid);
     }
 
-    private static uint BestTroop(BestCandidate<uint> bestCandidate, int camp, Troops? troops,
-        Troops? filter, Func<CTroopsData, double> score)
+    private static uint BestTroop(
+        BestCandidateTracker<uint> tracker, int camp, Troops? troops, Troops? filter, Func<CTroopsData, double> score)
     {
-        foreach (var troop in new TroopsOfCamp(troops, camp, filter))
-            bestCandidate.Offer(troop.Tid, score(troop.TroopsData_Record));
-        return bestCandidate.Winner;
+        foreach (var troop in new CampTroopEnumerator(troops, camp, filter))
+            tracker.Offer(troop.Tid, score(troop.TroopsData_Record));
+        return tracker.Winner;
     }
 
-    private static uint BestListed(BestCandidate<uint> bestCandidate, List<uint> candidates, Troops troops,
-        Troops? filter, Func<CTroopsData, double> score)
+    private static uint BestListed(
+        BestCandidateTracker<uint> tracker, List<uint> candidates, Troops troops, Troops? filter, Func<CTroopsData, double> score)
     {
         foreach (var tid in candidates)
             if (troops.TryGetValue(tid, out var troop) && filter?.ContainsKey(tid) != true)
-                bestCandidate.Offer(tid, score(troop.TroopsData_Record));
-        return bestCandidate.Winner;
+                tracker.Offer(tid, score(troop.TroopsData_Record));
+        return tracker.Winner;
     }
 }

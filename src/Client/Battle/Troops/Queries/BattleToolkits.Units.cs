@@ -30,10 +30,10 @@ public static partial class BattleToolkits
     {
         if (hatred is null)
             return 0;
-        var bestCandidate = type == 0 ? new BestCandidate<uint>(0) : BestCandidate<uint>.Minimum;
+        var tracker = type == 0 ? new BestCandidateTracker<uint>(0) : BestCandidateTracker<uint>.Minimum;
         foreach (var (uid, value) in hatred)
-            bestCandidate.Offer(uid, value);
-        return bestCandidate.Winner;
+            tracker.Offer(uid, value);
+        return tracker.Winner;
     }
 
     /// <summary>Collects shooters and casters.</summary>
@@ -58,16 +58,16 @@ public static partial class BattleToolkits
 
     public static CUnit? FindUnit_With_AttackValue(Units? units, int type)
     {
-        var bestCandidate = BestCandidate<CUnit>.OfType(type);
-        ConsiderUnits(ref bestCandidate, units, null, static unit => AttackOf(unit));
-        return bestCandidate.Winner;
+        var tracker = BestCandidateTracker<CUnit>.OfType(type);
+        ConsiderUnits(ref tracker, units, null, static unit => AttackOf(unit));
+        return tracker.Winner;
     }
 
     public static CUnit? FindUnit_With_Hp(Units? units, int type, Units? filter)
     {
-        var bestCandidate = BestCandidate<CUnit>.OfType(type);
-        ConsiderUnits(ref bestCandidate, units, filter, static unit => unit.CurHp is > 0 and var hp ? hp : double.NaN);
-        return bestCandidate.Winner;
+        var tracker = BestCandidateTracker<CUnit>.OfType(type);
+        ConsiderUnits(ref tracker, units, filter, static unit => unit.CurHp is > 0 and var hp ? hp : double.NaN);
+        return tracker.Winner;
     }
 
     public static CUnit? FindUnit_With_ATK(Troops? troops, int camp, int type, Units? filter) =>
@@ -90,7 +90,7 @@ public static partial class BattleToolkits
     {
         if (sender is null)
             return null;
-        var (first, second) = (BestCandidate<CUnit>.Maximum, BestCandidate<CUnit>.Maximum);
+        var (first, second) = (BestCandidateTracker<CUnit>.Maximum, BestCandidateTracker<CUnit>.Maximum);
         foreach (var unit in (units ?? NoUnits).Values)
         {
             var rank = unit.m_Foe_Unit._leader;
@@ -102,11 +102,11 @@ public static partial class BattleToolkits
 
     public static CUnit? FindUnit_Farthest(Units? units, Vector3 from, Units? filter)
     {
-        var bestCandidate = BestCandidate<CUnit>.Maximum;
+        var tracker = BestCandidateTracker<CUnit>.Maximum;
         foreach (var (uid, unit) in units ?? NoUnits)
             if (IsUsable(unit) && filter?.ContainsKey(uid) != true)
-                bestCandidate.Offer(unit, Distance(unit, from));
-        return bestCandidate.Winner;
+                tracker.Offer(unit, Distance(unit, from));
+        return tracker.Winner;
     }
 
     /// <summary>
@@ -125,22 +125,22 @@ public static partial class BattleToolkits
     private static float Distance(CUnit unit, Vector3 from) => Vector2.Distance(unit.Owner.Position.ToGround(), from.ToGround());
 
     /// <summary>
-    /// Rates the living, targetable units and offers them to <paramref name="bestCandidate"/>, which keeps the best. A unit with a score of
+    /// Rates the living, targetable units and offers them to <paramref name="tracker"/>, which keeps the best. A unit with a score of
     /// NaN is never selected.
     /// </summary>
     /// <param name="excluded">Units to skip; null for none.</param>
-    private static void ConsiderUnits(ref BestCandidate<CUnit> bestCandidate, Units? units, Units? excluded, Func<CUnit, double> score)
+    private static void ConsiderUnits(ref BestCandidateTracker<CUnit> tracker, Units? units, Units? excluded, Func<CUnit, double> score)
     {
         foreach (var (uid, unit) in units ?? NoUnits)
             if (IsUsable(unit) && excluded?.ContainsKey(uid) != true)
-                bestCandidate.Offer(unit, score(unit));
+                tracker.Offer(unit, score(unit));
     }
 
     private static CUnit? BestOfCamp(Troops? troops, int camp, int type, Units? filter, Func<CUnit, double> score)
     {
-        var bestCandidate = BestCandidate<CUnit>.OfType(type);
-        foreach (var troop in new TroopsOfCamp(troops, camp))
-            ConsiderUnits(ref bestCandidate, troop.UnitsMap, filter, score);
-        return bestCandidate.Winner;
+        var tracker = BestCandidateTracker<CUnit>.OfType(type);
+        foreach (var troop in new CampTroopEnumerator(troops, camp))
+            ConsiderUnits(ref tracker, troop.UnitsMap, filter, score);
+        return tracker.Winner;
     }
 }

@@ -47,8 +47,8 @@ public sealed partial class CTroop
     }
 
     /// <summary>
-    /// Applies the troop's current morale to its soldiers at the start of a wave. In the troop's first wave, the morale changes from
-    /// account privileges are made first.
+    /// Called at the start of a wave. In the troop's first wave, makes the morale changes from
+    /// account privileges; in later ones, applies the troop's current morale to its soldiers again.
     /// </summary>
     internal void ApplyStartingMorale()
     {

@@ -14,8 +14,8 @@ public sealed partial class CTroop
     private readonly List<uint> deadUnits = [];
 
     /// <summary>
-    /// The enemy that killed the troop's latest fallen unit. It gets the credit when the whole troop is destroyed. Sacrificed units have no
-    /// killer.
+    /// The enemy that killed the troop's latest fallen unit. It gets the credit when the whole troop is destroyed.
+    /// Sacrificed units have no killer.
     /// </summary>
     private Foe_Unit lastKiller;
 
@@ -105,8 +105,8 @@ public sealed partial class CTroop
     }
 
     /// <summary>
-    /// Ends all actions and effects of the troop's units at the end of a wave. Dead bodies remain until the troop forms up again or is
-    /// withdrawn.
+    /// Ends all actions and effects of the troop's units at the end of a wave.
+    /// Dead bodies remain until the troop forms up again or is withdrawn.
     /// </summary>
     internal void EndWave()
     {

@@ -86,8 +86,8 @@ internal static class SoldierInitializer
     }
 
     /// <summary>
-    /// Sets a monster's chances to hit, dodge and strike critically to those of the battle's first monster group, where the group defines
-    /// them. They apply in all waves.
+    /// Sets a monster's chances to hit, to dodge, to strike critically and to resist critical hits to
+    /// those of the battle's first monster group, where the group defines them. They apply in all waves.
     /// </summary>
     private static void SetChancesOfMonsters(CUnit unit)
     {

@@ -14,11 +14,11 @@ public abstract class CArmyAggressivity : SoldierBase
         ArePermanent = true,
     });
 
-    protected static CombatProfile Assault { get; } =
+    protected static CombatBehaviourProfile Assault { get; } =
         new() { StrikeClips = AttackClipNames.WithLeaderVariant, ShowsVisualEffects = true, ProjectilesAreHarmless = true };
 
     /// <summary>Profile of assault units that regenerate hit points through their passives. Their skills show no visual effects.</summary>
-    protected static CombatProfile SelfHealing { get; } = Assault with
+    protected static CombatBehaviourProfile SelfHealing { get; } = Assault with
     {
         ShowsVisualEffects = false,
         Regenerates = true,

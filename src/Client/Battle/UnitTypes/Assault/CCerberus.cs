@@ -6,24 +6,25 @@ namespace GameHost;
 /// </summary>
 public sealed class CCerberus : CArmyAggressivity
 {
-    private static readonly CombatProfile Own = Assault with
+    private static readonly CombatBehaviourProfile Own = Assault with
     {
         LearnsProfessionalSkill = true,
         CannotActWhileUntargetable = true,
         StrikeClips = AttackClipNames.Plain,
         ShowsVisualEffects = false,
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         AdditionEndsAttack = true,
         ResetsKillCountsPerCast = true,
         MovesThatExtendCast = SkillMoveTypes.Jumps,
     };
 
     private readonly DamageReductionAbility damageReduction;
-    private readonly DamageTakenAbility injuries;
+    private readonly DamageTakenCastAbility injuries;
 
-    public CCerberus() => (damageReduction, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenAbility()));
+    public CCerberus() =>
+        (damageReduction, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenCastAbility()));
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void HarmReduceprobability(ref int nOffsetHp) => damageReduction.Reduce(ref nOffsetHp);
 
@@ -45,8 +46,8 @@ public sealed class CCerberus : CArmyAggressivity
     }
 
     /// <summary>
-    /// Life steal: adds hit points to this unit if the victim has a status effect of the given type. Sets them directly instead of healing,
-    /// so that healing modifiers do not apply and the battle report does not count them.
+    /// Life steal: adds hit points to this unit, up to its maximum, if the victim has a status effect of the given type. Sets them directly
+    /// instead of healing, so that healing modifiers do not apply and the battle report does not count them.
     /// </summary>
     private void StealLife(CUnit victim, SBuffType buff, long points)
     {

@@ -5,11 +5,12 @@ namespace GameHost;
 /// <summary>Leaping unit with a passive that triggers once per wave when its hit points cross a threshold.</summary>
 public sealed class CCrocodile : LeapingAssaultUnit
 {
-    private readonly HpTriggerAbility hpTrigger;
+    private readonly HpThresholdCastAbility hpTrigger;
 
-    public CCrocodile() => hpTrigger = AddAbility(new HpTriggerAbility(HpTriggerLimit.OncePerWave, CArmyDefensive.IsNotSoulHeart));
+    public CCrocodile() =>
+        hpTrigger = AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.OncePerWave, CArmyDefensive.IsNotSoulHeart));
 
-    protected internal override CombatProfile Profile => Leaping;
+    protected internal override CombatBehaviourProfile Profile => Leaping;
 
     public override void HpChangeCallback()
     {

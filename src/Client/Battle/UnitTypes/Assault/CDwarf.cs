@@ -5,24 +5,25 @@ namespace GameHost;
 /// </summary>
 public sealed class CDwarf : CArmyAggressivity
 {
-    private static readonly CombatProfile Own = Assault with
+    private static readonly CombatBehaviourProfile Own = Assault with
     {
         LearnsProfessionalSkill = true,
         KeepsDeathReaction = true,
         StrikeClips = AttackClipNames.Plain,
         ShowsVisualEffects = false,
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         AdditionUsesSkillTime = true,
         MovesThatExtendCast = SkillMoveTypes.Assault,
     };
 
     private readonly CounterattackAbility counterattackAbility;
-    private readonly DeathSummonAbility deadSummon;
+    private readonly DeathSkillObjectAbility deadSummon;
     private readonly Dictionary<int, CSummon> summons = [];
 
-    public CDwarf() => (counterattackAbility, deadSummon) = (AddAbility(new CounterattackAbility()), AddAbility(new DeathSummonAbility()));
+    public CDwarf() => (counterattackAbility, deadSummon) =
+        (AddAbility(new CounterattackAbility()), AddAbility(new DeathSkillObjectAbility()));
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateCounterattack(CUnit victim) => counterattackAbility.TryCounterattack(victim);
 
@@ -41,10 +42,10 @@ public sealed class CDwarf : CArmyAggressivity
     protected override void OnReset() => summons.Clear();
 
     /// <summary>Plays the cast's clip. Unlike the base method, does not record the skill as the current one in the skill book.</summary>
-    protected override void PlayCast(in SkillCast cast)
+    protected override void PlayCast(in SkillCastPlan plan)
     {
         var current = Book.GetSkillIDCur();
-        base.PlayCast(cast);
+        base.PlayCast(plan);
         Book.SetSkillIDCur(current);
     }
 }

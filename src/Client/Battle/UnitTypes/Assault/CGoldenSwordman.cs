@@ -8,9 +8,10 @@ public sealed class CGoldenSwordman : CArmyAggressivity
     private readonly WeaponTrailsAbility trail;
 
     public CGoldenSwordman() =>
-        (UpdateResult, trail) = (AddAbility(new HpThresholdGateAbility()).UpdateEnabled, AddAbility(new WeaponTrailsAbility("X_weapon")));
+        (UpdateResult, trail) =
+            (AddAbility(new HpConditionalPassivesAbility()).UpdateEnabled, AddAbility(new WeaponTrailsAbility("X_weapon")));
 
-    protected internal override CombatProfile Profile => SelfHealing;
+    protected internal override CombatBehaviourProfile Profile => SelfHealing;
 
     /// <summary>Event handler of animation clips: 0 hides the trail, any other number shows it.</summary>
     public void ActionFrameCallback(AnimationEvent clipEvent) => trail.Show(clipEvent.Int != 0 && m_leader >= 1);

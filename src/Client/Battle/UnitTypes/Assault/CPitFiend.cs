@@ -8,7 +8,7 @@ public sealed class CPitFiend : LeapingAssaultUnit
 {
     private const string WeaponFireNode = "FX_20024_WP";
 
-    private static readonly CombatProfile Own = Leaping with { SummonMode = SummonCastMode.Always };
+    private static readonly CombatBehaviourProfile Own = Leaping with { SummonMode = SummonCastMode.Always };
 
     private readonly AttackBonusStacksAbility attackBonusStacks;
     private SceneObject? weaponFire;
@@ -19,7 +19,7 @@ public sealed class CPitFiend : LeapingAssaultUnit
         AttackPerStack = static (result, _) => result._value_c,
     });
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {

@@ -3,14 +3,14 @@ namespace GameHost;
 /// <summary>Assault unit whose kills can trigger a passive. Skills that kill a leader apply additional follow-up effect units.</summary>
 public sealed class CSoliderLady : CArmyAggressivity
 {
-    private static readonly CombatProfile Own = SelfHealing with { AdditionScope = AdditionSkillDeliveryScope.AllEntries };
+    private static readonly CombatBehaviourProfile Own = SelfHealing with { AdditionScope = AdditionSkillEffectSelection.AllEntries };
 
     private Passive triumph = Passive.None;
 
     /// <summary>Enables all passive results, but reports them as not shown.</summary>
     public CSoliderLady() => UpdateResult = static _ => false;
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {
@@ -25,5 +25,5 @@ public sealed class CSoliderLady : CArmyAggressivity
     }
 
     protected override void OnSetUp() => triumph = FindPassive(
-        PassiveResultsType.Result_Add_Attribute_By_Unit_Dead, PassiveResultSelection.Every, static (_, result) => result._rid != 0);
+        PassiveResultsType.Result_Add_Attribute_By_Unit_Dead, PassiveResultSelectionMode.Every, static (_, result) => result._rid != 0);
 }

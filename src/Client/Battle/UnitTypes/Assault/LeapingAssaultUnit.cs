@@ -8,10 +8,10 @@ namespace GameHost;
 /// </summary>
 public abstract class LeapingAssaultUnit : CArmyAggressivity
 {
-    protected static CombatProfile Leaping { get; } = Assault with
+    protected static CombatBehaviourProfile Leaping { get; } = Assault with
     {
         LearnsProfessionalSkill = true,
-        AttachedPassiveScope = PassiveSkillDeliveryScope.All,
+        AttachedPassiveScope = MeleePassiveEffectSelection.All,
         ShowsVisualEffects = false,
         ProjectilesAreHarmless = false,
         MovesThatExtendCast = SkillMoveTypes.Jumps,

@@ -3,12 +3,12 @@ namespace GameHost;
 /// <summary>Assault units with passives that speed them up or heal them when their hits report back.</summary>
 public abstract class SelfBuffingAssaultUnit : CArmyAggressivity
 {
-    private static readonly CombatProfile PlainStrikes = Assault with { StrikeClips = AttackClipNames.Plain };
+    private static readonly CombatBehaviourProfile PlainStrikes = Assault with { StrikeClips = AttackClipNames.Plain };
 
     private Passive haste = Passive.None;
     private Passive healing = Passive.None;
 
-    protected internal override CombatProfile Profile => PlainStrikes;
+    protected internal override CombatBehaviourProfile Profile => PlainStrikes;
 
     public override void UpdateSenderStatus(CUnit victim) => ApplyToSelf(haste, victim);
 

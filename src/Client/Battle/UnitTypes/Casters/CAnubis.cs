@@ -8,13 +8,13 @@ namespace GameHost;
 /// </summary>
 public sealed class CAnubis : CArmyMagic
 {
-    private static readonly CombatProfile Own = Mage with { KeepsDeathReaction = true };
+    private static readonly CombatBehaviourProfile Own = Mage with { KeepsDeathReaction = true };
 
     private readonly DeathSkillAbility deadSkill;
 
-    public CAnubis() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelection.Last });
+    public CAnubis() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelectionMode.Last });
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
 

@@ -3,5 +3,5 @@ namespace GameHost;
 /// <summary>Fights like <see cref="CFireMage"/>.</summary>
 public sealed class CAthene : CArmyMagic
 {
-    protected internal override CombatProfile Profile => Mage;
+    protected internal override CombatBehaviourProfile Profile => Mage;
 }

@@ -14,26 +14,26 @@ public sealed class CElvesQueen : CArmyMagic
 
     private static readonly ProjectileFlightProfile Bolt = ProjectileFlightProfile.Bullet(speed: 40, angle: 2);
 
-    private static readonly CombatProfile Own = new()
+    private static readonly CombatBehaviourProfile Own = new()
     {
         AttackShot = Bolt,
         SkillShot = Bolt,
         ShowsVisualEffects = true,
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
     };
 
-    private readonly HarmedUnitCountAbility accumulatedEffects;
+    private readonly HarmedUnitStacksAbility accumulatedEffects;
     private SceneObject? magic;
 
     public CElvesQueen()
     {
-        AddAbility(new AuraAbility());
-        accumulatedEffects = AddAbility(new HarmedUnitCountAbility());
+        AddAbility(new PeriodicSelfCastAbility());
+        accumulatedEffects = AddAbility(new HarmedUnitStacksAbility());
     }
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     protected override List<SattributeData> ExtraEffects => accumulatedEffects.Effects;
 
@@ -56,10 +56,10 @@ public sealed class CElvesQueen : CArmyMagic
 
     protected override void OnReset() => magic?.Active = false;
 
-    protected override void StartDeliveries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCastPlan plan)
     {
-        accumulatedEffects.UpdateEffectsForCast(cast.Sid);
-        StartAllDeliveries(cast);
+        accumulatedEffects.UpdateEffectsForCast(plan.Sid);
+        StartAllDeliveries(plan);
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
     }
 
@@ -69,7 +69,8 @@ public sealed class CElvesQueen : CArmyMagic
         if (trajectory == Trajectory.Channel)
             StartRoutine(Channelling(request));
         else
-            base.Deliver(trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? request
+            base.Deliver(trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse
+                ? request
                 : SkillQuadrantScatter.Scatter(request));
     }
 

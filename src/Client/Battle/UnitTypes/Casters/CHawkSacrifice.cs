@@ -12,7 +12,7 @@ public sealed class CHawkSacrifice : CArmyMagic
     private Passive legacy = Passive.None;
     private Passive doom = Passive.None;
 
-    protected internal override CombatProfile Profile => Mage;
+    protected internal override CombatBehaviourProfile Profile => Mage;
 
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos)
     {

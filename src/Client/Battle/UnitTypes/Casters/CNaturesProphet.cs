@@ -1,25 +1,25 @@
 namespace GameHost;
 
 /// <summary>
-/// Caster that regularly casts a passive, and the attached passives with each skill. Its skills can target the formation slots around its
-/// own.
+/// Caster that regularly casts a passive, and the attached passives with each skill.
+/// Its skills can target the formation slots around its own.
 /// </summary>
 public sealed class CNaturesProphet : CArmyMagic
 {
-    private static readonly CombatProfile Own = Caster with
+    private static readonly CombatBehaviourProfile Own = Caster with
     {
         AttackShot = ProjectileFlightProfile.MagicBall(speed: 20, angle: 0, follows: true),
-        DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationAreaDelivery.AdjacentSlots },
+        DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationAreaSkillDelivery.AdjacentSlots },
     };
 
     public CNaturesProphet() => AddAbility(new CooldownPassiveAbility { StartsReady = true });
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
-    protected override void StartDeliveries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCastPlan plan)
     {
-        base.StartDeliveries(cast);
-        if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
-            SkillPassiveEffectDelivery.Start(this, cast.Skill, cast.Target);
+        base.StartDeliveries(plan);
+        if (!plan.IsAddition && plan.Type != SkillsType.Summon_Skill)
+            SkillAttachedPassivesDelivery.Start(this, plan.Skill, plan.Target);
     }
 }

@@ -4,7 +4,7 @@ namespace GameHost;
 public sealed class CPsykeeper : CArmyMagic
 {
     private static readonly ProjectileFlightProfile Bolt = ProjectileFlightProfile.Bullet(speed: 60, angle: 0);
-    private static readonly CombatProfile Own = Caster with { AttackShot = Bolt, SkillShot = Bolt };
+    private static readonly CombatBehaviourProfile Own = Caster with { AttackShot = Bolt, SkillShot = Bolt };
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 }

@@ -5,12 +5,12 @@ public sealed class CSuccubus : CArmyMagic
 {
     private const float CounterattackDelay = 0.01f;
 
-    private static readonly CombatProfile Own =
+    private static readonly CombatBehaviourProfile Own =
         Mage with { CanActDuringCastWithoutClip = false, ShotClips = AttackClipNames.WithLeaderVariant };
 
     private Passive counterattack = Passive.None;
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
     {

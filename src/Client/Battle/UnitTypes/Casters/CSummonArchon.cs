@@ -3,15 +3,15 @@ namespace GameHost;
 /// <summary>Caster that hits nearby enemies in melee. Its skills can target its whole formation column.</summary>
 public sealed class CSummonArchon : CArmyMagic
 {
-    private static readonly CombatProfile Own = Caster with
+    private static readonly CombatBehaviourProfile Own = Caster with
     {
         AttackShot = ProjectileFlightProfile.MagicBall(speed: 30, angle: 30, follows: true),
         SkillShot = ProjectileFlightProfile.MagicBall(speed: 30, angle: 30, follows: false),
         MeleeRange = 2f,
         StrikeClips = new AttackClipNames(ActionName.Attack_Name_2, ActionName.Attack_Name_3),
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
-        DeliveryMethods = new() { [Trajectory.VerticalEmbattle] = FormationAreaDelivery.Column },
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
+        DeliveryMethods = new() { [Trajectory.VerticalEmbattle] = FormationAreaSkillDelivery.Column },
     };
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 }

@@ -5,21 +5,25 @@ public abstract class CArmyDefensive : SoldierBase
 {
     private const int SoulHeartSkill2 = 52002900;
 
-    private readonly HpTriggerAbility soulHeart;
+    private readonly HpThresholdCastAbility soulHeart;
 
     protected CArmyDefensive() =>
-        soulHeart = AddAbility(new HpTriggerAbility(HpTriggerLimit.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
+        soulHeart = AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
 
-    protected static CombatProfile Defender { get; } =
+    protected static CombatBehaviourProfile Defender { get; } =
         new() { LearnsProfessionalSkill = true, StrikeClips = AttackClipNames.WithLeaderVariant, ProjectilesAreHarmless = true };
 
     /// <summary>
     /// Profile of giant defenders. Their hits need a living target, and casts with jumps last until the landing. An addition skill, which
     /// sometimes replaces a common attack, takes its own time instead of one attack interval.
     /// </summary>
-    protected static CombatProfile HugeDefender { get; } =
-        Defender with { AdditionUsesSkillTime = true, ResetsKillCountsPerCast = true, HitsNeedLivingTarget = true,
-        MovesThatExtendCast = SkillMoveTypes.Jumps };
+    protected static CombatBehaviourProfile HugeDefender { get; } = Defender with
+    {
+        AdditionUsesSkillTime = true,
+        ResetsKillCountsPerCast = true,
+        HitsNeedLivingTarget = true,
+        MovesThatExtendCast = SkillMoveTypes.Jumps,
+    };
 
     public override void HpChangeCallback()
     {
@@ -30,14 +34,14 @@ public abstract class CArmyDefensive : SoldierBase
     internal static bool IsSoulHeart(BattleSequenceSkillInfo_Pas skill) => skill._psid == SoulHeartSkill2;
 
     /// <summary>
-    /// Filter for the passives that a single unit type triggers by its hit points. Excludes the soul heart, a passive of the whole army
-    /// kind, which this class triggers itself.
+    /// Filter that accepts all passives except the soul heart, which this class triggers itself for
+    /// all defenders. Unit types use it to find other passives that they trigger by hit points.
     /// </summary>
     internal static bool IsNotSoulHeart(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => !IsSoulHeart(skill);
 
     /// <summary>Returns the profile of defenders whose skills can throw projectiles and summon.</summary>
     /// <param name="speed">Distance that a projectile flies per second.</param>
-    protected static CombatProfile Thrower(float speed) => Defender with
+    protected static CombatBehaviourProfile Thrower(float speed) => Defender with
     {
         SkillShot = ProjectileFlightProfile.Arrow(speed, angle: 7, follows: false),
         SummonMode = SummonCastMode.WhileEnabled,

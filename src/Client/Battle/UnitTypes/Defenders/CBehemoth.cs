@@ -8,7 +8,7 @@ public sealed class CBehemoth : CArmyDefensive
 {
     private Passive troopDead = Passive.None;
 
-    protected internal override CombatProfile Profile => HugeDefender;
+    protected internal override CombatBehaviourProfile Profile => HugeDefender;
 
     public override void TroopAllDead(int nCamp, int nRace, uint nTid)
     {

@@ -5,14 +5,15 @@ namespace GameHost;
 /// </summary>
 public sealed class CHellEvilSpirit : CArmyDefensive
 {
-    private static readonly CombatProfile Own = HugeDefender with { CannotActWhileUntargetable = true };
+    private static readonly CombatBehaviourProfile Own = HugeDefender with { CannotActWhileUntargetable = true };
 
     private readonly DamageReductionAbility damageReduction;
-    private readonly DamageTakenAbility injuries;
+    private readonly DamageTakenCastAbility injuries;
 
-    public CHellEvilSpirit() => (damageReduction, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenAbility()));
+    public CHellEvilSpirit() =>
+        (damageReduction, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenCastAbility()));
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void HarmReduceprobability(ref int nOffsetHp) => damageReduction.Reduce(ref nOffsetHp);
 

@@ -3,14 +3,16 @@ namespace GameHost;
 /// <summary>Defender that may hit back at attackers. Its death skill stays where it falls.</summary>
 public sealed class CHellfire : CArmyDefensive
 {
-    private static readonly CombatProfile Own = Defender with { MovesThatExtendCast = SkillMoveTypes.Assault, KeepsDeathReaction = true };
+    private static readonly CombatBehaviourProfile Own =
+        Defender with { MovesThatExtendCast = SkillMoveTypes.Assault, KeepsDeathReaction = true };
 
     private readonly CounterattackAbility counterattackAbility;
-    private readonly DeathSummonAbility remains;
+    private readonly DeathSkillObjectAbility remains;
 
-    public CHellfire() => (counterattackAbility, remains) = (AddAbility(new CounterattackAbility()), AddAbility(new DeathSummonAbility()));
+    public CHellfire() =>
+        (counterattackAbility, remains) = (AddAbility(new CounterattackAbility()), AddAbility(new DeathSkillObjectAbility()));
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateCounterattack(CUnit victim) => counterattackAbility.TryCounterattack(victim);
 

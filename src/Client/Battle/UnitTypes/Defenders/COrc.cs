@@ -3,23 +3,23 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Defender with healing, and a passive that triggers once per wave at low hit points. A leader's weapon shows a trail while it has feed
-/// stacks.
+/// Defender with healing, and a passive that triggers once per wave at low hit points.
+/// A leader's weapon shows a trail while it has feed stacks.
 /// </summary>
 public sealed class COrc : CArmyDefensive
 {
-    private static readonly CombatProfile Own = Defender with { Regenerates = true, SummonMode = SummonCastMode.Always };
+    private static readonly CombatBehaviourProfile Own = Defender with { Regenerates = true, SummonMode = SummonCastMode.Always };
 
-    private readonly HpTriggerAbility lastStand;
+    private readonly HpThresholdCastAbility lastStand;
     private readonly WeaponTrailsAbility weaponTrails;
 
     public COrc()
     {
-        lastStand = AddAbility(new HpTriggerAbility(HpTriggerLimit.OncePerWave, IsNotSoulHeart));
+        lastStand = AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.OncePerWave, IsNotSoulHeart));
         weaponTrails = AddAbility(new WeaponTrailsAbility("FX_20031_daoguang"));
     }
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void HpChangeCallback()
     {

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Defender that attacks in melee and throws projectiles with its skills.</summary>
 public sealed class CPaviseSpearmen : CArmyDefensive
 {
-    private static readonly CombatProfile Own = Thrower(speed: 45);
+    private static readonly CombatBehaviourProfile Own = Thrower(speed: 45);
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 }

@@ -9,13 +9,13 @@ public sealed class CSphinx : CArmyDefensive
     /// Profile of the unit in its first wave. In later waves <see cref="LaterWaveProfile"/> replaces it: the projectiles are faster, and
     /// the unit no longer hits back.
     /// </summary>
-    private static readonly CombatProfile FirstWaveProfile = Thrower(speed: 10) with { StrikeClips = AttackClipNames.Plain };
-    private static readonly CombatProfile LaterWaveProfile = Thrower(speed: 45) with { StrikeClips = AttackClipNames.Plain };
+    private static readonly CombatBehaviourProfile FirstWaveProfile = Thrower(speed: 10) with { StrikeClips = AttackClipNames.Plain };
+    private static readonly CombatBehaviourProfile LaterWaveProfile = Thrower(speed: 45) with { StrikeClips = AttackClipNames.Plain };
 
-    private CombatProfile profile = FirstWaveProfile;
+    private CombatBehaviourProfile profile = FirstWaveProfile;
     private Passive counterattack = Passive.None;
 
-    protected internal override CombatProfile Profile => profile;
+    protected internal override CombatBehaviourProfile Profile => profile;
 
     public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
     {

@@ -6,9 +6,9 @@ namespace GameHost;
 /// </summary>
 public sealed class CTauren : CArmyDefensive
 {
-    private static readonly CombatProfile Own = Defender with
+    private static readonly CombatBehaviourProfile Own = Defender with
     {
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         GroupRole = JointCastRole.Full,
         MovesThatExtendCast = SkillMoveTypes.Assault,
         MovesWithArrivalClip = SkillMoveTypes.Assault,
@@ -16,12 +16,14 @@ public sealed class CTauren : CArmyDefensive
     };
 
     private readonly Dictionary<uint, CTroop> reached = [];
-    private readonly HpTriggerAbility rage;
+    private readonly HpThresholdCastAbility rage;
 
-    public CTauren() => rage =
-        AddAbility(new HpTriggerAbility(HpTriggerLimit.EveryTime, IsNotSoulHeart) { Match = PassiveResultSelection.Every });
+    public CTauren() => rage = AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.EveryTime, IsNotSoulHeart)
+    {
+        Match = PassiveResultSelectionMode.Every,
+    });
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void HpChangeCallback()
     {
@@ -29,15 +31,15 @@ public sealed class CTauren : CArmyDefensive
         rage.Check();
     }
 
-    protected override void StartDeliveries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCastPlan plan)
     {
-        for (var turn = 0; turn < Math.Max(1, cast.Skill._destinationCount); turn++)
+        for (var turn = 0; turn < Math.Max(1, plan.Skill._destinationCount); turn++)
         {
-            if ((turn == 0 ? cast.Target : FindNextTarget(cast.Target)) is not { } destination)
+            if ((turn == 0 ? plan.Target : FindNextTarget(plan.Target)) is not { } destination)
                 break;
             if (destination.m_Troop is { } troop)
                 reached[destination.tID] = troop;
-            StartAllDeliveries(cast with { Target = destination });
+            StartAllDeliveries(plan with { Target = destination });
         }
         reached.Clear();
     }

@@ -5,10 +5,10 @@ namespace GameHost;
 /// </summary>
 public sealed class CTreant : CArmyDefensive
 {
-    private static readonly CombatProfile Own = Defender with
+    private static readonly CombatBehaviourProfile Own = Defender with
     {
         Regenerates = true,
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
         CanActDuringCastWithoutClip = true,
@@ -18,9 +18,9 @@ public sealed class CTreant : CArmyDefensive
         RefusalMessages = CastRejectionLogMessages.Plain with { Disabled = CastRejectionLogMessages.Plain.Disabled + "{0}" },
     };
 
-    public CTreant() => AddAbility(new AuraAbility());
+    public CTreant() => AddAbility(new PeriodicSelfCastAbility());
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     /// <summary>A cast without an action does not end the action in progress.</summary>
     public override bool UseSkill_Unit(int sid, CUnit? unit, int nSelect, bool iAction, string? nActionName)

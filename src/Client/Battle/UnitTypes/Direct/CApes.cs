@@ -1,9 +1,9 @@
 namespace GameHost;
 
 /// <summary>Beast without special abilities.</summary>
-public sealed class CApes : Beast
+public sealed class CApes : GreatBeastUnit
 {
-    private static readonly CombatProfile Own = Brute with { AdditionUsesSkillTime = true };
+    private static readonly CombatBehaviourProfile Own = Brute with { AdditionUsesSkillTime = true };
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 }

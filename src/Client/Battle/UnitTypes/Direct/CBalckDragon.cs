@@ -12,7 +12,7 @@ public sealed class CBalckDragon : SoldierBase
 {
     private static readonly ProjectileFlightProfile Fireball = ProjectileFlightProfile.MagicBall(speed: 60, angle: 0, follows: true);
 
-    private static readonly CombatProfile Own = new()
+    private static readonly CombatBehaviourProfile Own = new()
     {
         LearnsProfessionalSkill = true,
         Regenerates = true,
@@ -21,7 +21,7 @@ public sealed class CBalckDragon : SoldierBase
         MovesThatExtendCast = SkillMoveTypes.Assault,
     };
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     private bool IsStrengthened =>
         IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_StatueExt)

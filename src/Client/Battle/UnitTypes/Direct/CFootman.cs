@@ -1,9 +1,9 @@
 namespace GameHost;
 
 /// <summary>Fallback for unknown unit types. On death it casts its death skill, or summons a new unit from its body.</summary>
-public sealed class CFootman : Infantry
+public sealed class CFootman : InfantryUnit
 {
-    private static readonly CombatProfile Own =
+    private static readonly CombatBehaviourProfile Own =
         OnFoot with { CanActDuringCastWithoutClip = true, RefusalMessages = CastRejectionLogMessages.NamingTheSkill };
 
     private readonly Resurgence resurgence;
@@ -15,7 +15,7 @@ public sealed class CFootman : Infantry
         deadSkill = AddAbility(new DeathSkillAbility());
     }
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateSenderStatus(CUnit victim)
     {

@@ -1,9 +1,9 @@
 namespace GameHost;
 
 /// <summary>Beast that jumps at enemies and hits where it lands.</summary>
-public sealed class CFrenzyOrc : Beast
+public sealed class CFrenzyOrc : GreatBeastUnit
 {
-    private static readonly CombatProfile Own = Brute with { MovesWithArrivalClip = SkillMoveTypes.Jumps };
+    private static readonly CombatBehaviourProfile Own = Brute with { MovesWithArrivalClip = SkillMoveTypes.Jumps };
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 }

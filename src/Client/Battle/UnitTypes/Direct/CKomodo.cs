@@ -7,9 +7,10 @@ public sealed class CKomodo : SoldierBase
 {
     private const int GuideBossGroup = 105000004;
 
-    private static readonly CombatProfile Own = new() { ProjectilesAreHarmless = true, MovesWithArrivalClip = SkillMoveTypes.Assault };
+    private static readonly CombatBehaviourProfile Own =
+        new() { ProjectilesAreHarmless = true, MovesWithArrivalClip = SkillMoveTypes.Assault };
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     /// <summary>Event handler of animation clips: shakes the camera.</summary>
     public void CamerShake(AnimationEvent clipEvent) => Camera.Main?.Owner.Get<CameraShake>()?.Shake(clipEvent.Int, clipEvent.Float);
@@ -32,7 +33,7 @@ public sealed class CKomodo : SoldierBase
         }
     }
 
-    protected override void AfterCast(in SkillCast cast)
+    protected override void AfterCast(in SkillCastPlan plan)
     {
         if (BattleResourcesManager.Instance.MonsterGroupID == GuideBossGroup)
             InstanceManager.Lua.CallIfDefined("HandlerRookieGuideMain.CheckIsGuideBossSkillBreak");

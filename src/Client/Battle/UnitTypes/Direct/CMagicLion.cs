@@ -4,14 +4,17 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Beast that gains attack speed with kills and grows at the last stack. Skills that kill enough lose their cooldown.</summary>
-public sealed class CMagicLion : Beast
+public sealed class CMagicLion : GreatBeastUnit
 {
     private const float GrownScale = 1.2f;
     private const int MaxResetsPerSkill = 3;
 
-    private static readonly CombatProfile Own =
-        Brute with { StrikeClips = AttackClipNames.Plain, MovesWithArrivalClip = SkillMoveTypes.Jumps,
-        SuddenStrikeHitsAllTouched = true };
+    private static readonly CombatBehaviourProfile Own = Brute with
+    {
+        StrikeClips = AttackClipNames.Plain,
+        MovesWithArrivalClip = SkillMoveTypes.Jumps,
+        SuddenStrikeHitsAllTouched = true,
+    };
 
     private readonly Dictionary<int, int> cooldownResets = [];
     private Passive bloodlust = Passive.None;
@@ -22,7 +25,7 @@ public sealed class CMagicLion : Beast
 
     private bool isEnlarged;
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {
@@ -52,7 +55,7 @@ public sealed class CMagicLion : Beast
 
     protected override void OnSetUp() =>
         (bloodlust, isEnlarged) =
-        (FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, filter: Passive.TriggersOnKills), false);
+            (FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, filter: Passive.TriggersOnKills), false);
 
     protected override void OnStep()
     {

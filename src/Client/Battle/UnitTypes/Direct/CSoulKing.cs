@@ -1,11 +1,11 @@
 namespace GameHost;
 
 /// <summary>Colossus with unlimited melee range. Its shields apply follow-up effect units when they are consumed.</summary>
-public sealed class CSoulKing : ImmobileBoss
+public sealed class CSoulKing : ImmobileBossUnit
 {
-    private static readonly CombatProfile Own = Rooted with { StrikeClips = new AttackClipNames(ActionName.Attack_Name_1) };
+    private static readonly CombatBehaviourProfile Own = Rooted with { StrikeClips = new AttackClipNames(ActionName.Attack_Name_1) };
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute? attribute) =>
         CastFollowUpsOn(attribute?._sid ?? 0, UidExtType.UidExtType_End, this);

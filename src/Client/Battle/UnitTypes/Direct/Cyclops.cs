@@ -8,11 +8,11 @@ public sealed class Cyclops : SoldierBase
     private const int OpeningSkill = 30005100;
 
     private static readonly ProjectileFlightProfile Boulder = ProjectileFlightProfile.Bullet(speed: 40, angle: 2);
-    private static readonly CombatProfile Own = CArmyShoot.Shooter(Boulder);
+    private static readonly CombatBehaviourProfile Own = CArmyShoot.Shooter(Boulder);
 
     public Cyclops() => AddAbility(new CooldownPassiveAbility());
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     /// <summary>Returns the skill's original cooldown, ignoring effects that modify it.</summary>
     public override int Get_Unit_CD_Time(int sid) => Book.GetSkillsMapContainsKey(sid) is { } skill ? skill.CD : 0;
@@ -31,15 +31,15 @@ public sealed class Cyclops : SoldierBase
     /// Ends the action of a cast. If a script has set the skill's flag <c>_breakIn_logic</c>, only clears the flag: the unit still counts
     /// as casting.
     /// </summary>
-    protected override void EndCast(in SkillCast cast)
+    protected override void EndCast(in SkillCastPlan plan)
     {
-        if (!cast.Skill._breakIn_logic)
+        if (!plan.Skill._breakIn_logic)
         {
-            base.EndCast(cast);
+            base.EndCast(plan);
             return;
         }
-        cast.Skill._breakIn_logic = false;
+        plan.Skill._breakIn_logic = false;
         Status.SetAniBrekIn(false);
-        Log.Info($"UseSkill_Unit_Callback_Action is  breakin:{cast.Sid}");
+        Log.Info($"UseSkill_Unit_Callback_Action is  breakin:{plan.Sid}");
     }
 }

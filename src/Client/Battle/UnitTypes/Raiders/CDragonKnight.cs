@@ -4,18 +4,18 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Knight whose assaults hit every enemy on the path. Clip events show weapon trails and a glow.</summary>
-public sealed class CDragonKnight : FlyingMountRaider
+public sealed class CDragonKnight : FlyingRaiderUnit
 {
-    private static readonly CombatProfile Own = Mounted with { Regenerates = true, MovesWithArrivalClip = SkillMoveTypes.Assault };
+    private static readonly CombatBehaviourProfile Own = Mounted with { Regenerates = true, MovesWithArrivalClip = SkillMoveTypes.Assault };
 
-    private readonly AssaultContactAbility trigger;
+    private readonly AssaultPassByHitAbility trigger;
     private readonly WeaponTrailsAbility trails;
     private bool isGlowing;
 
     public CDragonKnight() : base(impactDelay: 2f, summonDelay: 2.26f, mountVanishes: false) =>
-        (trigger, trails) = (AddAbility(new AssaultContactAbility()), AddAbility(new WeaponTrailsAbility("FX_20007_Tarail")));
+        (trigger, trails) = (AddAbility(new AssaultPassByHitAbility()), AddAbility(new WeaponTrailsAbility("FX_20007_Tarail")));
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Raider whose skills can chain from unit to unit like lightning. Each kill triggers a passive.</summary>
 public sealed class CGriffin : CArmySurprise
 {
-    private static readonly CombatProfile Own = Raider with
+    private static readonly CombatBehaviourProfile Own = Raider with
     {
         StrikeClips = AttackClipNames.WithLeaderVariant,
         DeliversAtEvenIntervals = true,
@@ -18,7 +18,7 @@ public sealed class CGriffin : CArmySurprise
 
     public CGriffin() => chainLightning = AddAbility(new ChainLightningAbility());
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {

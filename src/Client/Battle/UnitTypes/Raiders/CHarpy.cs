@@ -8,12 +8,12 @@ namespace GameHost;
 /// </summary>
 public sealed class CHarpy : CArmySurprise
 {
-    private static readonly CombatProfile Own = Leaper with
+    private static readonly CombatBehaviourProfile Own = Leaper with
     {
         Regenerates = true,
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         SkillShot = ProjectileFlightProfile.Bullet(speed: 60, angle: 2),
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAround },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleySkillDelivery.ShootAround },
         ShowsVisualEffects = true,
         MovesWithArrivalClip = SkillMoveTypes.Jumps,
         SuddenStrikeSound = "20030800",
@@ -22,9 +22,9 @@ public sealed class CHarpy : CArmySurprise
     private readonly DeathSkillAbility deadSkill;
     private UnitRef lastAttacker;
 
-    public CHarpy() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelection.ByPosition });
+    public CHarpy() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelectionMode.ByPosition });
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
 
@@ -46,10 +46,10 @@ public sealed class CHarpy : CArmySurprise
 
     protected override void OnSetUp() => lastAttacker = default;
 
-    protected override SkillCast AdjustCast(in SkillCast cast) =>
-        cast.Type == SkillsType.Initiative && StrikesBack(cast.Skill) && lastAttacker.Unit is { } attacker && attacker.IsAlive()
-            ? cast with { Target = attacker }
-            : cast;
+    protected override SkillCastPlan AdjustCast(in SkillCastPlan plan) =>
+        plan.Type == SkillsType.Initiative && StrikesBack(plan.Skill) && lastAttacker.Unit is { } attacker && attacker.IsAlive()
+            ? plan with { Target = attacker }
+            : plan;
 
     private static bool StrikesBack(BattleSequenceSkillInfo skill) => skill._conditionType == (int)ConditionType.STRIKE_BACK;
 

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// Raider whose skills hit the weakest enemies in turn. It gains stacks over time and from nearby deaths; its death skill is cast once per
-/// stack.
+/// Raider whose skills hit the weakest enemies in turn. It gains stacks over time and from nearby deaths; its death
+/// skill is cast once per stack.
 /// </summary>
 public sealed class CNocturne : CArmySurprise
 {
-    private static readonly CombatProfile Own = Leaper with
+    private static readonly CombatBehaviourProfile Own = Leaper with
     {
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AttachedPassiveScope = PassiveSkillDeliveryScope.WhenCasterMarked,
+        AttachedPassiveScope = MeleePassiveEffectSelection.WhenCasterMarked,
         SummonMode = SummonCastMode.Always,
         GroupRole = JointCastRole.JoinsCast | JointCastRole.DeathBreaksCast,
-        DeliveryMethods = new() { [Trajectory.MultipleTarget] = TargetThenWeakestDelivery.Hit },
+        DeliveryMethods = new() { [Trajectory.MultipleTarget] = TargetThenWeakestSkillDelivery.Hit },
         ShowsVisualEffects = true,
         SuddenStrikeSound = "20028500",
     };
@@ -25,11 +25,11 @@ public sealed class CNocturne : CArmySurprise
 
     public CNocturne()
     {
-        timed = AddAbility(new CooldownPassiveAbility { Match = PassiveResultSelection.First, StartsReady = true });
+        timed = AddAbility(new CooldownPassiveAbility { Match = PassiveResultSelectionMode.First, StartsReady = true });
         nearbyDeath = AddAbility(new NearbyDeathAbility());
     }
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) => nearbyDeath.CastIfNear(nDeadPos);
 
@@ -53,5 +53,5 @@ public sealed class CNocturne : CArmySurprise
     protected override void OnReset() => timed.MakeReady();
 
     protected override void OnSetUp() =>
-        deadSkill = FindDeathReaction(PassiveResultsType.Result_Dead_Skill_By_Buff_Layers, PassiveResultSelection.Every);
+        deadSkill = FindDeathReaction(PassiveResultsType.Result_Dead_Skill_By_Buff_Layers, PassiveResultSelectionMode.Every);
 }

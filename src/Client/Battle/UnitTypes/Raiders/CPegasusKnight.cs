@@ -1,15 +1,15 @@
 namespace GameHost;
 
 /// <summary>Knight with a passive that triggers once per life, on the first damage dealt by the skill that the passive names.</summary>
-public sealed class CPegasusKnight : FlyingMountRaider
+public sealed class CPegasusKnight : FlyingRaiderUnit
 {
-    private static readonly CombatProfile Own = Mounted with { GroupRole = JointCastRole.PreparesCast };
+    private static readonly CombatBehaviourProfile Own = Mounted with { GroupRole = JointCastRole.PreparesCast };
 
     private Passive firstBlood = Passive.None;
 
     public CPegasusKnight() : base(impactDelay: 0.98f, summonDelay: 1.17f, mountVanishes: true) { }
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateHarmCallback(CUnit nUnit, int nSkillid)
     {
@@ -24,5 +24,5 @@ public sealed class CPegasusKnight : FlyingMountRaider
     }
 
     protected override void OnSetUp() =>
-        firstBlood = FindPassive(PassiveResultsType.Result_SkllDamageCallback, PassiveResultSelection.Every);
+        firstBlood = FindPassive(PassiveResultsType.Result_SkllDamageCallback, PassiveResultSelectionMode.Every);
 }

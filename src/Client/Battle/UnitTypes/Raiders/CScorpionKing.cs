@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CScorpionKing : CArmySurprise
 {
-    private static readonly CombatProfile Own = Raider with
+    private static readonly CombatBehaviourProfile Own = Raider with
     {
         SkillShot = ProjectileFlightProfile.Arrow(speed: 45, angle: 7, follows: false),
         SummonMode = SummonCastMode.WhileEnabled,
@@ -20,7 +20,7 @@ public sealed class CScorpionKing : CArmySurprise
 
     public CScorpionKing() => nearbyDeath = AddAbility(new NearbyDeathAbility());
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void OnUpdateAttribute(CUnit unit, BattleFightInfo_Attribute attributeInfo, int reset, bool replace)
     {

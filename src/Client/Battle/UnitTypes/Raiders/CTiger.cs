@@ -3,10 +3,10 @@ namespace GameHost;
 /// <summary>Raider that jumps and gains attack after every few kills.</summary>
 public sealed class CTiger : CArmySurprise
 {
-    private static readonly CombatProfile Own = Leaper with
+    private static readonly CombatBehaviourProfile Own = Leaper with
     {
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillEffectSelection.AllEntries,
         HitsNeedLivingTarget = true,
         ProjectilesAreHarmless = true,
         MovesWithArrivalClip = SkillMoveTypes.Jumps,
@@ -17,7 +17,7 @@ public sealed class CTiger : CArmySurprise
 
     public CTiger() => attackBonusStacks = AddAbility(new AttackBonusStacksAbility());
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid) => attackBonusStacks.CountKill();
 }

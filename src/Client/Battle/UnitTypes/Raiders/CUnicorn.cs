@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Raider with healing, assaults and raids. Dodging triggers a passive if its cooldown has expired.</summary>
 public sealed class CUnicorn : CArmySurprise
 {
-    private static readonly CombatProfile Own = Raider with
+    private static readonly CombatBehaviourProfile Own = Raider with
     {
         Regenerates = true,
         DeliversAtEvenIntervals = true,
@@ -16,12 +16,12 @@ public sealed class CUnicorn : CArmySurprise
     public CUnicorn() => dodge = AddAbility(new CooldownPassiveAbility
     {
         Type = PassiveResultsType.Result_ADD_UseSkill_With_Dodge,
-        Match = PassiveResultSelection.First,
+        Match = PassiveResultSelectionMode.First,
         StartsReady = true,
         WaitsForTrigger = true,
     });
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void DodgeCallback() => dodge.CastIfReady();
 

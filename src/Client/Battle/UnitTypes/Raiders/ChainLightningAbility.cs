@@ -37,7 +37,7 @@ internal sealed class ChainLightningAbility : UnitAbility
 
     /// <summary>
     /// Returns the next unit of the chain: the first one of the target's camp that the grid finds within the radius of the last one, not
-    /// the nearest. Dead units count too. Null ends the chain.
+    /// the nearest. Skips units that are already in the chain, but not dead ones. Null ends the chain.
     /// </summary>
     private CUnit? FindNextUnit(float radius)
     {

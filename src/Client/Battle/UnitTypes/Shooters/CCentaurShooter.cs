@@ -3,10 +3,10 @@ namespace GameHost;
 /// <summary>Shooter whose arrows fly to the target's last position. Its skills can hit several enemies in front of it.</summary>
 public sealed class CCentaurShooter : CArmyShoot
 {
-    private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Arrow(speed: 45, angle: 7, follows: false)) with
+    private static readonly CombatBehaviourProfile Own = Shooter(ProjectileFlightProfile.Arrow(speed: 45, angle: 7, follows: false)) with
     {
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAhead },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleySkillDelivery.ShootAhead },
     };
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 }

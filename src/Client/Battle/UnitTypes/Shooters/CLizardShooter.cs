@@ -5,15 +5,15 @@ namespace GameHost;
 /// </summary>
 public sealed class CLizardShooter : CArmyShoot
 {
-    private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 40, angle: 2)) with
+    private static readonly CombatBehaviourProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 40, angle: 2)) with
     {
         GroupRole = JointCastRole.Full,
-        HitTiming = HitDelayMode.SeparateWaits,
+        HitTiming = HitDelayScheduling.SeparateWaits,
     };
 
     private bool wasAttacked;
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
     {
@@ -26,8 +26,8 @@ public sealed class CLizardShooter : CArmyShoot
     protected override void OnReset() => wasAttacked = false;
 
     /// <summary>
-    /// Shortens the action of a cast to its first part, so that the unit can act again sooner. The immunity that the skill grants is not
-    /// shortened.
+    /// Shortens the action of a cast to its first part, so that the unit can act again sooner.
+    /// The immunity that the skill grants is not shortened.
     /// </summary>
-    protected override SkillCast AdjustCast(in SkillCast cast) => cast with { Release = 0f };
+    protected override SkillCastPlan AdjustCast(in SkillCastPlan plan) => plan with { Release = 0f };
 }

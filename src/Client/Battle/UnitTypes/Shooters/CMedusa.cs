@@ -6,9 +6,9 @@ namespace GameHost;
 /// </summary>
 public sealed class CMedusa : CArmyShoot
 {
-    private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 60, angle: 2)) with
+    private static readonly CombatBehaviourProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 60, angle: 2)) with
     {
-        DeliveryMethods = new() { [Trajectory.Disperse] = RicochetDelivery.Shoot },
+        DeliveryMethods = new() { [Trajectory.Disperse] = RicochetSkillDelivery.Shoot },
     };
 
     private readonly DeathSkillAbility deadSkill;
@@ -16,10 +16,10 @@ public sealed class CMedusa : CArmyShoot
     public CMedusa()
     {
         AddAbility(new CooldownPassiveAbility { StartsReady = true });
-        deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelection.Last, ShowsEffect = false });
+        deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelectionMode.Last, ShowsEffect = false });
     }
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
 

@@ -3,14 +3,14 @@ namespace GameHost;
 /// <summary>Shooter that casts a passive after a time without being hit. Each hit triggers another passive and restarts the time.</summary>
 public sealed class CRaccoon : CArmyShoot
 {
-    private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 40, angle: 2));
+    private static readonly CombatBehaviourProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 40, angle: 2));
 
     private readonly CooldownPassiveAbility calm;
     private Passive fright = Passive.None;
 
     public CRaccoon() => calm = AddAbility(new CooldownPassiveAbility());
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
     {
@@ -21,5 +21,6 @@ public sealed class CRaccoon : CArmyShoot
         }
     }
 
-    protected override void OnSetUp() => fright = FindPassive(PassiveResultsType.Restul_ADD_CleanAttribute, PassiveResultSelection.Last);
+    protected override void OnSetUp() =>
+        fright = FindPassive(PassiveResultsType.Restul_ADD_CleanAttribute, PassiveResultSelectionMode.Last);
 }

@@ -5,7 +5,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CRanger : CArmyShoot
 {
-    private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 60, angle: 2));
+    private static readonly CombatBehaviourProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 60, angle: 2));
 
     private readonly HitCountFollowUpAbility hitCountFollowUp;
     private Passive lightBomb = Passive.None;
@@ -13,7 +13,7 @@ public sealed class CRanger : CArmyShoot
 
     public CRanger() => hitCountFollowUp = AddAbility(new HitCountFollowUpAbility());
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     protected override bool AttacksThroughCasts => true;
 
@@ -43,8 +43,8 @@ public sealed class CRanger : CArmyShoot
 
     protected override void OnSetUp()
     {
-        lightBomb = FindPassive(PassiveResultsType.Result_ADD_LightBomb, PassiveResultSelection.Last);
-        lightEffect = FindPassive(PassiveResultsType.Result_ADD_LightEffect, PassiveResultSelection.Last);
+        lightBomb = FindPassive(PassiveResultsType.Result_ADD_LightBomb, PassiveResultSelectionMode.Last);
+        lightEffect = FindPassive(PassiveResultsType.Result_ADD_LightEffect, PassiveResultSelectionMode.Last);
     }
 
     /// <summary>

@@ -5,14 +5,14 @@ namespace GameHost;
 /// </summary>
 public sealed class CThreeEyeDemon : CArmyShoot
 {
-    private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 45, angle: 0)) with
+    private static readonly CombatBehaviourProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 45, angle: 0)) with
     {
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAhead },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleySkillDelivery.ShootAhead },
     };
 
     private Passive feast = Passive.None;
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {
@@ -22,5 +22,5 @@ public sealed class CThreeEyeDemon : CArmyShoot
     }
 
     protected override void OnSetUp() =>
-        feast = FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, PassiveResultSelection.Last);
+        feast = FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, PassiveResultSelectionMode.Last);
 }

@@ -9,24 +9,24 @@ public sealed class CTroll : CArmyShoot
     /// Combat profile until the unit's first throw in a wave: its projectiles fly in a high arc. The profile changes with each throw and
     /// applies to all projectiles.
     /// </summary>
-    private static readonly CombatProfile HighArc = Throwing(speed: 20, angle: 20);
+    private static readonly CombatBehaviourProfile HighArc = Throwing(speed: 20, angle: 20);
 
     /// <summary>Combat profile after a throw of the common attack or the addition skill.</summary>
-    private static readonly CombatProfile MediumArc = Throwing(speed: 30, angle: 7);
+    private static readonly CombatBehaviourProfile MediumArc = Throwing(speed: 30, angle: 7);
 
     /// <summary>Combat profile after a throw of any other skill.</summary>
-    private static readonly CombatProfile FlatArc = Throwing(speed: 30, angle: 1);
+    private static readonly CombatBehaviourProfile FlatArc = Throwing(speed: 30, angle: 1);
 
     private readonly SameTargetAttackBonusAbility sameTargetAttackBonus;
-    private CombatProfile profile = HighArc;
+    private CombatBehaviourProfile profile = HighArc;
 
     public CTroll()
     {
-        UpdateResult = AddAbility(new LowHealthAttackSpeedAbility()).UpdateEnabled;
+        UpdateResult = AddAbility(new LostHealthAttackSpeedAbility()).UpdateEnabled;
         sameTargetAttackBonus = AddAbility(new SameTargetAttackBonusAbility());
     }
 
-    protected internal override CombatProfile Profile => profile;
+    protected internal override CombatBehaviourProfile Profile => profile;
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {
@@ -48,18 +48,18 @@ public sealed class CTroll : CArmyShoot
         base.Shoot(target);
     }
 
-    protected override void StartDeliveries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCastPlan plan)
     {
-        if (cast.Type != SkillsType.Summon_Skill)
-            profile = cast.IsAddition ? MediumArc : FlatArc;
-        base.StartDeliveries(cast);
+        if (plan.Type != SkillsType.Summon_Skill)
+            profile = plan.IsAddition ? MediumArc : FlatArc;
+        base.StartDeliveries(plan);
     }
 
-    private static CombatProfile Throwing(float speed, float angle) =>
+    private static CombatBehaviourProfile Throwing(float speed, float angle) =>
         Shooter(ProjectileFlightProfile.Arrow(speed, angle, follows: false)) with
-    {
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = DeliveryMethodByTrajectory.Nothing },
-        SummonMode = SummonCastMode.Always,
-        HitsSurviveDeath = true,
-    };
+        {
+            DeliveryMethods = new() { [Trajectory.MultipleBullet] = TrajectoryDeliveryMap.Nothing },
+            SummonMode = SummonCastMode.Always,
+            HitsSurviveDeath = true,
+        };
 }

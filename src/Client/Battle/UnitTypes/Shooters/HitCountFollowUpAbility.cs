@@ -20,8 +20,9 @@ internal sealed class HitCountFollowUpAbility : UnitAbility
     }
 
     /// <summary>
-    /// Casts the skill's follow-up effect units of the type "HarmComprehend" on the target, once the unit has landed enough counted hits.
-    /// Each also needs the passive that it names. Call it for all damage that the unit deals, before <see cref="Count"/>.
+    /// Casts the skill's follow-up effect units of the type "HarmComprehend" on the target and restarts the hit
+    /// count, once it has reached the number of enemies hit by the battle's latest area effect. Each also needs
+    /// the passive that it names. Call it for all damage that the unit deals, before <see cref="Count"/>.
     /// </summary>
     /// <param name="sid">Id of the skill that has dealt the damage.</param>
     public void CastInsightFollowUps(int sid, CUnit target)
@@ -68,7 +69,7 @@ internal sealed class HitCountFollowUpAbility : UnitAbility
         {
             if (found.Count > 0 || skill._lev <= 0)
                 continue;
-            foreach (var (followUp, _) in new SkillFollowUpEnumerator(skill))
+            foreach (var (followUp, _) in new FollowUpEffectEnumerator(skill))
             {
                 if (followUp._uidExtType == (int)type)
                     found.Add(followUp);

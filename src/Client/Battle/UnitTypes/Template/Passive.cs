@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Selects which results count if the matched passive skill has several of the requested type.</summary>
-public enum PassiveResultSelection
+public enum PassiveResultSelectionMode
 {
     First,
     Last,
@@ -51,8 +51,8 @@ public sealed class Passive
     /// <summary>Filter for <see cref="Find"/>: accepts only results that every n-th kill of the unit triggers.</summary>
     public static bool TriggersOnKills(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => result._struckDownCount > 0;
 
-    public static Passive Find(PassivenessManager book, PassiveResultsType type, PassiveResultSelection selection,
-        PassiveResultFilter? filter)
+    public static Passive Find(
+        PassivenessManager book, PassiveResultsType type, PassiveResultSelectionMode mode, PassiveResultFilter? filter)
     {
         var (psid, rids) = (0, new List<int>());
         foreach (var skill in book.GetPassivitySkillTreeDic().Values)
@@ -61,15 +61,15 @@ public sealed class Passive
             {
                 if (result._prType != (int)type || filter?.Invoke(skill, result) == false)
                     continue;
-                if (selection is PassiveResultSelection.First or PassiveResultSelection.Last)
+                if (mode is PassiveResultSelectionMode.First or PassiveResultSelectionMode.Last)
                     rids.Clear();
                 psid = skill._psid;
                 rids.Add(result._rid);
-                if (selection == PassiveResultSelection.First)
+                if (mode == PassiveResultSelectionMode.First)
                     break;
             }
         }
-        return rids.Count == 0 ? None : new Passive(book, psid, rids, selection == PassiveResultSelection.ByPosition);
+        return rids.Count == 0 ? None : new Passive(book, psid, rids, mode == PassiveResultSelectionMode.ByPosition);
     }
 
     /// <summary>Whether this result was matched, in any passive skill.</summary>

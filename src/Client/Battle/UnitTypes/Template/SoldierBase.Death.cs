@@ -29,16 +29,17 @@ public abstract partial class SoldierBase
     /// Finds the passive results of one type that the unit casts when it dies. If there are any, its death calls
     /// <see cref="CUnit.UpdateSenderStatus"/> once, where the unit type casts them. Call this method in <see cref="OnSetUp"/>.
     /// </summary>
-    protected internal Passive FindDeathReaction(PassiveResultsType type, PassiveResultSelection selection = PassiveResultSelection.First)
+    protected internal Passive FindDeathReaction(
+        PassiveResultsType type, PassiveResultSelectionMode mode = PassiveResultSelectionMode.First)
     {
-        var passive = FindPassive(type, selection);
+        var passive = FindPassive(type, mode);
         iResurgence |= passive.IsFound;
         return passive;
     }
 
     /// <summary>
-    /// Keeps the dead unit's body on the field for this many seconds. If a death reaction does not call this, the body is released
-    /// immediately.
+    /// Keeps the dead unit's body on the field for this many seconds. If a death reaction does not call this, the
+    /// body is released immediately.
     /// </summary>
     /// <param name="vanishes">Whether the body is hidden after this time.</param>
     protected internal void ReleaseBodyAfter(float delay, bool vanishes = false)

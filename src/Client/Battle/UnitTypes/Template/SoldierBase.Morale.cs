@@ -30,9 +30,9 @@ public abstract partial class SoldierBase
     {
         if (!BattleSkillsManager.Instance.BattleSequenceSkillInfoDic.TryGetValue(_sid, out var skill))
             return false;
-        var cast = new SkillCast(skill, _sid, nUnit);
-        for (var i = 0; cast.Type == SkillsType.Initiative && i < skill.Entries.Length; i++)
-            DeliverAfter(cast.DeliveryTimeOf(i, evenly: false), RequestFor(cast, i) with { Skill = null });
+        var plan = new SkillCastPlan(skill, _sid, nUnit);
+        for (var i = 0; plan.Type == SkillsType.Initiative && i < skill.Entries.Length; i++)
+            DeliverAfter(plan.DeliveryTimeOf(i, evenly: false), RequestFor(plan, i) with { Skill = null });
         return true;
     }
 

@@ -10,7 +10,10 @@ public abstract partial class SoldierBase
 
     private readonly Dictionary<uint, CUnit> neighbours = [];
 
-    /// <summary>Returns all units whose body overlaps a circle around this unit, by id.</summary>
+    /// <summary>
+    /// Returns the units whose body overlaps a circle around this unit, by id: dead ones too,
+    /// but none that is hidden, inactive or invincible. The next search reuses the dictionary.
+    /// </summary>
     /// <param name="camp">Only units of this camp are returned; 0 returns those of both camps.</param>
     protected internal Dictionary<uint, CUnit> UnitsWithin(float radius, int camp = CampIds.Both)
     {
@@ -19,7 +22,10 @@ public abstract partial class SoldierBase
         return neighbours;
     }
 
-    /// <summary>Returns all units of both camps in a sector in front of this unit, by id.</summary>
+    /// <summary>
+    /// Returns the units of both camps in a sector in front of this unit, by id: dead ones too,
+    /// but none that is hidden, inactive or invincible. The next search reuses the dictionary.
+    /// </summary>
     /// <param name="angle">Full opening of the sector in degrees.</param>
     protected internal Dictionary<uint, CUnit> UnitsAhead(float radius, float angle)
     {

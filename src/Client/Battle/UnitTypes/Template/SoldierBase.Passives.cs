@@ -8,7 +8,7 @@ public abstract partial class SoldierBase
     /// <summary>
     /// Set by unit types whose passives work only under certain conditions. Enables or disables a passive result, and returns whether the
     /// visual effect of its passive skill is shown. Null enables all results. Called again after changes of the hit points; if another
-    /// condition changes, set <see cref="UnitCore.PassivesAreDue"/>.
+    /// condition changes, set <see cref="UnitHotData.PassivesAreDue"/>.
     /// </summary>
     protected internal Func<PassiveResults, bool>? UpdateResult { get; init; }
 
@@ -27,8 +27,8 @@ public abstract partial class SoldierBase
         var passives = GetPassivenessManager();
         if (!passives.IsPassivitySkillCountDownExist())
             return false;
-        if (Profile.Regenerates && passives.GetPassivitySkillCountDownDic()
-            .TryGetValue(PassiveResultsType.Result_Recover_HP, out var heals))
+        if (Profile.Regenerates
+            && passives.GetPassivitySkillCountDownDic().TryGetValue(PassiveResultsType.Result_Recover_HP, out var heals))
         {
             foreach (var heal in heals.Values)
                 Regenerate(heal);
@@ -37,13 +37,13 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Finds the results of one type among the unit's passive skills, for a unit type that casts them itself. Call it in
-    /// <see cref="OnSetUp"/>.
+    /// Finds the results of one type among the unit's passive skills, for a unit type that casts them itself.
+    /// Call it in <see cref="OnSetUp"/>.
     /// </summary>
     protected internal Passive FindPassive(
-        PassiveResultsType type, PassiveResultSelection selection = PassiveResultSelection.First,
+        PassiveResultsType type, PassiveResultSelectionMode mode = PassiveResultSelectionMode.First,
         Passive.PassiveResultFilter? filter = null) =>
-        Passive.Find(GetPassivenessManager(), type, selection, filter);
+        Passive.Find(GetPassivenessManager(), type, mode, filter);
 
     /// <summary>
     /// Returns a fraction of the maximum hit points. The conversion to per cent and back reproduces the rounding that the tables expect.

@@ -14,7 +14,7 @@ public abstract partial class SoldierBase : CUnit
     private HeroAI? ai;
     private bool isSetUp;
 
-    protected internal abstract CombatProfile Profile { get; }
+    protected internal abstract CombatBehaviourProfile Profile { get; }
 
     protected internal InitiativenessManager Book => GetInitiativenessManager();
 
@@ -112,8 +112,8 @@ public abstract partial class SoldierBase : CUnit
     protected virtual void OnSetUp() { }
 
     /// <summary>
-    /// Runs the unit type's own rules. Called at the end of each fixed step of a running fight while the unit is not paused, even if it is
-    /// dead.
+    /// Runs the unit type's own rules. Called at the end of each fixed step of a running fight while the unit is
+    /// not paused, even if it is dead.
     /// </summary>
     protected virtual void OnStep() { }
 

@@ -46,8 +46,8 @@ public sealed partial class StatusManager
     }
 
     /// <summary>
-    /// Plays a clip. After a transition, records its skill's clip when the first delay has passed, and plays the skill's end after both
-    /// delays.
+    /// Plays a clip. After a transition, records its skill's clip when the first delay has passed,
+    /// and plays the skill's end after both delays.
     /// </summary>
     public void PlayAction(string? name, float delay1, float delay2)
     {

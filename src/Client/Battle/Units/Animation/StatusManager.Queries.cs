@@ -6,8 +6,8 @@ namespace GameHost;
 public sealed partial class StatusManager
 {
     /// <summary>
-    /// Kind of the last recorded clip, derived from its name. <see cref="Action"/> is normally the same, but callers can set it to another
-    /// kind.
+    /// Kind of the last recorded clip, derived from its name. <see cref="Action"/> is normally the same, but
+    /// callers can set it to another kind.
     /// </summary>
     private ROLE_ANIMATION recordedClipKind = ROLE_ANIMATION.Nothing;
 

@@ -15,8 +15,16 @@ public sealed partial class CHero
     private bool isTroopMapInUse;
 
     /// <summary>The codes that select no troop; the others are in <see cref="TargetLocationRule"/>.</summary>
-    private enum TargetLocationCode { WithLeader = 4, LightArmour = 5, Commander = 10, AnyLeader = 15, MostWounded = 23, Strongest = 24,
-        Stay = 57 }
+    private enum NonTroopTargetCode
+    {
+        WithLeader = 4,
+        LightArmour = 5,
+        Commander = 10,
+        AnyLeader = 15,
+        MostWounded = 23,
+        Strongest = 24,
+        Stay = 57,
+    }
 
     /// <summary>Forgets the troops that were aimed at, before a new cast.</summary>
     public void ClearDictTroop()
@@ -46,25 +54,26 @@ public sealed partial class CHero
     {
         if (!nSkillsMap.TryGetValue(sid, out var skill))
             return false;
-        var (isFound, point) = TargetLocationRule.Of(nLocatin) is { } rule ? AimAtTroop(rule, nCamp)
-            : AimAt((TargetLocationCode)nLocatin, skill, nCamp);
+        var (isFound, point) = TargetLocationRule.Of(nLocatin) is { } rule
+            ? AimAtTroop(rule, nCamp)
+            : AimAt((NonTroopTargetCode)nLocatin, skill, nCamp);
         if ((isFound ? point : Vector3.Zero) is { } goal)
             UpdateGoalInfo(skill.GetRadius(), skill._rect, nCamp, goal, nLink, skill._nocuity);
         return isFound;
     }
 
     /// <summary>Aims by a code that selects no troop. If the point is null, the marker stays where it is.</summary>
-    private (bool IsFound, Vector3? Point) AimAt(TargetLocationCode code, BattleSequenceSkillInfo skill, int camp)
+    private (bool IsFound, Vector3? Point) AimAt(NonTroopTargetCode code, BattleSequenceSkillInfo skill, int camp)
     {
         var troops = Battlefield.TroopObjDic;
         var side = skill._nocuity == (int)Nocuity.Friendly ? this.camp : CampIds.Other(this.camp);
         return code switch
         {
-            TargetLocationCode.Stay or TargetLocationCode.WithLeader or TargetLocationCode.LightArmour => (true, null),
-            TargetLocationCode.Commander => (true, Owner.Position),
-            TargetLocationCode.AnyLeader => AnyLeaderOf(CampIds.Other(camp)) is { } leader ? (true, leader.Position) : (false, null),
-            TargetLocationCode.MostWounded => (true, BattleToolkits.FindUnit_With_Lost_Hp(troops, side, 0, null)?.Position),
-            TargetLocationCode.Strongest => (true, BattleToolkits.FindUnit_With_ATK(troops, side, 0, null)?.Position),
+            NonTroopTargetCode.Stay or NonTroopTargetCode.WithLeader or NonTroopTargetCode.LightArmour => (true, null),
+            NonTroopTargetCode.Commander => (true, Owner.Position),
+            NonTroopTargetCode.AnyLeader => AnyLeaderOf(CampIds.Other(camp)) is { } leader ? (true, leader.Position) : (false, null),
+            NonTroopTargetCode.MostWounded => (true, BattleToolkits.FindUnit_With_Lost_Hp(troops, side, 0, null)?.Position),
+            NonTroopTargetCode.Strongest => (true, BattleToolkits.FindUnit_With_ATK(troops, side, 0, null)?.Position),
             _ => (true, Vector3.Zero),
         };
     }
@@ -77,8 +86,8 @@ public sealed partial class CHero
             dictTroop.TryAdd(troop.Tid, troop);
         return rule.MemberChoice switch
         {
-            TroopMemberSelection.Center => (true, troop.GetTroopPosition_Center()),
-            TroopMemberSelection.WholeTroop => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),
+            TroopMemberSelectionMode.Center => (true, troop.GetTroopPosition_Center()),
+            TroopMemberSelectionMode.WholeTroop => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),
             _ => rule.ChooseUnit(troop) is { } unit ? (true, unit.Position) : (!rule.RequiresSoldier, Vector3.Zero),
         };
     }

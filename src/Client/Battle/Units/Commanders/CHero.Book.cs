@@ -44,8 +44,8 @@ public sealed partial class CHero
         BattleSkillsManager.Instance.CopyPassiveAtLevel(sid, PackedUpgradeLevels.Unpack(value)) is not null;
 
     /// <summary>Enables or disables a skill. Returns false when the commander lacks it.</summary>
-    /// <param name="iInit">True takes the skill out of play. Otherwise, enabling brings it into play, and disabling leaves it
-    /// there.</param>
+    /// <param name="iInit">True takes the skill out of play. Otherwise, enabling brings it into play, and
+    /// disabling leaves it there.</param>
     public bool SetOneSkillStatus(int sid, bool _enable, bool iInit)
     {
         if (Find(sid) is not { } skill)
@@ -83,9 +83,9 @@ public sealed partial class CHero
         _ => CampIds.Both,
     };
 
-    private static bool IsGodSkill(int sid) => SkillIdDecoder.Of(sid) == SkillSourceKind.God;
+    private static bool IsGodSkill(int sid) => SkillSourceKindLookup.Of(sid) == SkillSourceKind.God;
 
-    private static bool IsWeaponSkill(int sid) => SkillIdDecoder.Of(sid) == SkillSourceKind.Artifact;
+    private static bool IsWeaponSkill(int sid) => SkillSourceKindLookup.Of(sid) == SkillSourceKind.Artifact;
 
     private static BattleSequenceSkillInfo? CopyAtLevel(int sid, PackedUpgradeLevels levels)
     {

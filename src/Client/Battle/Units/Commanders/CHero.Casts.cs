@@ -11,11 +11,15 @@ public sealed partial class CHero
     private const float GodLightSeconds = 4.5f;
 
     /// <summary>
-    /// Value of a skill's <c>_isBehined</c> for a start point straight behind the goal, as far away from it as the commander.
+    /// Value of a skill's <c>_isBehined</c>: the skill starts straight
+    /// behind its target point, as far away from it as the commander stands.
     /// </summary>
     private const int FromTheLine = 1;
 
-    /// <summary>Value of <c>_isBehined</c> for a start point at the commander itself. Other values start the skill at the goal.</summary>
+    /// <summary>
+    /// Value of a skill's <c>_isBehined</c>: the skill starts at the commander
+    /// itself. With all values except this and 1, it starts at its target point.
+    /// </summary>
     private const int FromTheCommander = 2;
 
     private LuaFunction? godSkillUsed;
@@ -46,8 +50,8 @@ public sealed partial class CHero
     }
 
     /// <summary>Casts a skill whose cooldown is over, once per destination. Returns false if a destination has no target.</summary>
-    /// <param name="goal">Where the skill lands: the camp's marker, or another object to fix a point that the skill's own aim cannot
-    /// change.</param>
+    /// <param name="goal">Where the skill lands: the camp's marker, or another object to fix a point that the skill's
+    /// own aim cannot change.</param>
     public bool UseSkill_Hero(int _sid, SceneObject? goal, SceneObject? targetObj = null)
     {
         if (goal is null || Find(_sid) is not { _enable: true } skill || cooldowns.Find(skill) is not { IsReady: true } cooldown)
@@ -59,7 +63,7 @@ public sealed partial class CHero
                 return false;
             cooldown.Restart();
             ShowSkill(skill, goal);
-            SendEffects(skill, goal, HitSchedule.ListedDelayFor);
+            SendEffects(skill, goal, SkillEffectTimingExtensions.ListedDelayFor);
             if (IsWeaponSkill(_sid))
                 UpdateSkillLink(_sid, goal.Position);
             ShakeCamera(skill, mayFlash: IsGodSkill(_sid));
@@ -81,7 +85,7 @@ public sealed partial class CHero
         SelectTargetObject_Auto(_sid, camp);
         for (var pass = 0; pass < PassCount(skill); pass++)
             ShowSkill(skill, goal);
-        SendEffects(skill, goal, HitSchedule.ListedDelayFor);
+        SendEffects(skill, goal, SkillEffectTimingExtensions.ListedDelayFor);
         ShakeCamera(skill, mayFlash: true);
         MoveToMarker(goal);
         godSkillUsed?.Notify(godSkillUsed);
@@ -98,7 +102,7 @@ public sealed partial class CHero
         for (var pass = 0; pass < PassCount(skill); pass++)
             if (SelectTargetObject_Manual(_sid, LinkSkillsDic, camp, skill._destinationType, nLink: true))
                 ShowSkill(skill, goal);
-        SendEffects(skill, goal, HitSchedule.EvenDelayFor);
+        SendEffects(skill, goal, SkillEffectTimingExtensions.EvenDelayFor);
     }
 
     private void MoveToMarker(SceneObject goal) => goal.Position = (Battlefield.GetGoal(camp) ?? goal).Position;

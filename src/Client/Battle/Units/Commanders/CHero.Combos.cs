@@ -9,8 +9,8 @@ public sealed partial class CHero
     private const int MaxWeapons = 4;
 
     /// <summary>
-    /// Seconds that a triggered combo waits before it is cast automatically. If several combos wait, each delay starts after the previous
-    /// cast.
+    /// Seconds that a triggered combo waits before it is cast automatically.
+    /// If several combos wait, each delay starts after the previous cast.
     /// </summary>
     private const float ComboDelay = 0.5f;
 
@@ -104,8 +104,11 @@ public sealed partial class CHero
             uses.RemoveAt(0);
             return;
         }
-        _linkSkillsFireList.Add(new SerialInformation_Skills { _sid = combination.comboskill,
-            _targetPosition = uses[needed - 1]._targetPosition });
+        _linkSkillsFireList.Add(new SerialInformation_Skills
+        {
+            _sid = combination.comboskill,
+            _targetPosition = uses[needed - 1]._targetPosition,
+        });
         uses.RemoveRange(0, needed);
     }
 
@@ -116,8 +119,10 @@ public sealed partial class CHero
     private int FillWeaponSlots(BaseWeaponComboInfo combination)
     {
         ReadOnlySpan<(int Sid, int Turn)> parts =
-            [(combination.skill1, combination.list1), (combination.skill2, combination.list2), (combination.skill3, combination.list3),
-            (combination.skill4, combination.list4)];
+        [
+            (combination.skill1, combination.list1), (combination.skill2, combination.list2),
+            (combination.skill3, combination.list3), (combination.skill4, combination.list4),
+        ];
         foreach (var slot in _combinationOrderList)
             (slot._sid, slot._nIndex, slot._used) = (0, 0, false);
         var count = 0;
@@ -128,8 +133,8 @@ public sealed partial class CHero
     }
 
     /// <summary>
-    /// Finds an unused slot of <see cref="_combinationOrderList"/> that needs this weapon at this position, and marks it as used. Returns
-    /// false if there is none.
+    /// Finds an unused slot of <see cref="_combinationOrderList"/> that needs this weapon,
+    /// either at this position or at any, and marks it as used. Returns false if there is none.
     /// </summary>
     /// <param name="sid">Skill id of the weapon that was cast.</param>
     /// <param name="turn">Position of the cast among the recorded casts, starting at 1.</param>

@@ -3,14 +3,15 @@ namespace GameHost;
 /// <summary>Cooldowns of the commander's skills, in milliseconds. Corrections are given as in <see cref="CDStruct"/>.</summary>
 public sealed partial class CHero
 {
-    private readonly CooldownTable cooldowns = new();
+    private readonly SkillCooldownTable cooldowns = new();
 
     public int Get_Hero_CD_Time(int sid) => CooldownOf(sid)?.maxTime ?? 0;
 
     public int Get_Hero_CD_Time_Cur(int sid) => CooldownOf(sid)?.curTime ?? 0;
 
     /// <summary>
-    /// Whether the commander can cast a skill now. A hero's skill needs full energy; a weapon's cooldown must have expired.
+    /// Whether the commander can cast a skill now. A hero's skill needs full
+    /// energy; a weapon's cooldown must have expired. False for all other skills.
     /// </summary>
     public bool IsReady(int sid) => IsGodSkill(sid) ? IsCharged : IsWeaponSkill(sid) && Get_Hero_CD_Time_Cur(sid) <= 0;
 

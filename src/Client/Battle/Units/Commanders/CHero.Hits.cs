@@ -41,7 +41,7 @@ public sealed partial class CHero
                 foreach (var unit in Collect(context, rotation).Values.Where(u => u.IsAlive()).Take(context.Effect.Acount))
                     Executor.Affect(context, unit);
                 break;
-            case ScopeType.FullField when HitTargetFilter.HarmsAndHelps(context.Effect):
+            case ScopeType.FullField when HarmOrHelpRules.HarmsAndHelps(context.Effect):
                 HelpFriendsAndHarmEnemies(context);
                 break;
             case ScopeType.FullField:
@@ -62,8 +62,8 @@ public sealed partial class CHero
     }
 
     /// <summary>
-    /// Applies an effect unit only to the soldier nearest to its point. No other soldier is hit if the nearest is dead or on the wrong
-    /// side.
+    /// Applies an effect unit only to the soldier nearest to its point. No other soldier is hit if the nearest
+    /// is dead or on the wrong side.
     /// </summary>
     private void AffectNearest(in SkillEffectContext context, Units found)
     {

@@ -109,7 +109,7 @@ public sealed class CHeroAI : Component
     {
         var camp = hero.GetCamp();
         hero.UpdateGoalInfo(skill.GetRadius(), skill._rect, camp, Vector3.Zero, nLink: false, skill._nocuity);
-        if (SkillIdDecoder.Of(skill._sid) == SkillSourceKind.God)
+        if (SkillSourceKindLookup.Of(skill._sid) == SkillSourceKind.God)
             hero.UseGodSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
         else
             hero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
@@ -117,8 +117,8 @@ public sealed class CHeroAI : Component
     }
 
     /// <summary>
-    /// Chooses the target of a skill that the player would normally aim, and casts it. Returns false if there is no target. A hero's skill
-    /// that is cast in this way has a cooldown and costs no energy.
+    /// Chooses the target of a skill that the player would normally aim, and casts it. Returns false only if there is no target, not if the
+    /// cast fails. A hero's skill that is cast in this way has a cooldown and costs no energy.
     /// </summary>
     private bool AimAndCast(BattleSequenceSkillInfo skill)
     {
@@ -127,7 +127,7 @@ public sealed class CHeroAI : Component
         if (!hero.SelectTargetObject_Manual(skill._sid, hero._skillsMap, camp, skill._skills_auto_location, nLink: false))
             return false;
         if (hero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp)))
-            ScriptScreenNotifier.Raise("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
+            ScriptScreenEventSender.Raise("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
         putIntoTimeCur = 0f;
         return true;
     }

@@ -24,8 +24,10 @@ public sealed partial class CProjectile
 
     /// <summary>Flights by the move type of a summoned object. With any other type, it stays in place until its lifetime is over.</summary>
     private static readonly ProjectileFlightKind[] MoveTypes =
-        [ProjectileFlightKind.Homing, ProjectileFlightKind.StrikeOnce, ProjectileFlightKind.Pierce, ProjectileFlightKind.OutAndBack,
-        ProjectileFlightKind.Bounce, ProjectileFlightKind.Line];
+    [
+        ProjectileFlightKind.Homing, ProjectileFlightKind.StrikeOnce, ProjectileFlightKind.Pierce,
+        ProjectileFlightKind.OutAndBack, ProjectileFlightKind.Bounce, ProjectileFlightKind.Line,
+    ];
 
     /// <summary>
     /// Launches a projectile from one soldier at another. Returns null if it cannot be launched, for example because the target was removed
@@ -41,7 +43,7 @@ public sealed partial class CProjectile
         (state.Speed, state.Angle, state.Follows, state.LifeTime) =
             (shotProfile.Speed, shotProfile.Angle, shotProfile.FollowsTarget, shotProfile.LingerTime);
         (state.Radius, state.SearchedCamp) = (payload.Effect?.GetRadius() ?? 0f, SearchedBy(payload.Effect, state.Camp));
-        state.Start = HeadingSpace.Offset(sender.Owner, payload.Offset);
+        state.Start = HeadingRelativePositions.Offset(sender.Owner, payload.Offset);
         state.Goal = HitPointOf(target, state.Start) ?? target.Position;
         state.FullDistance = Vector3.Distance(state.Start, state.Goal);
         var carrier = Launch(state, RotationMath.LookRotation(state.Goal - state.Start));
@@ -52,7 +54,7 @@ public sealed partial class CProjectile
     /// <summary>Launches a soldier's summoned projectile ahead. Only a flight along a line needs a point to fly to.</summary>
     public static CProjectile? Release(CUnit sender, SummonedObject flyer, string? name, int nIndex, Vector3? to = null)
     {
-        var state = ForSummoned(SentBy(sender), flyer, name, nIndex, HeadingSpace.Offset(sender.Owner, flyer._sendPoint));
+        var state = ForSummoned(SentBy(sender), flyer, name, nIndex, HeadingRelativePositions.Offset(sender.Owner, flyer._sendPoint));
         if (to is { } goal && (uint)flyer._moveType < MoveTypes.Length)
             state.Goal = goal;
         return Launch(state, LaunchRotation(sender, flyer));
@@ -107,22 +109,22 @@ public sealed partial class CProjectile
     private static ProjectileFlightState SentBy(CHero hero) =>
         new() { Hero = hero, Camp = hero.GetCamp(), Battlefield = hero.Battlefield, IsSkipped = hero.GetSkip() };
 
-    private static ProjectileFlightState ForSummoned(in ProjectileFlightState sent, SummonedObject flyer,
-        string? look, int index, Vector3 start) =>
+    private static ProjectileFlightState ForSummoned(
+        in ProjectileFlightState sent, SummonedObject flyer, string? look, int index, Vector3 start) =>
         sent with
-    {
-        Kind = (uint)flyer._moveType < MoveTypes.Length ? MoveTypes[flyer._moveType] : ProjectileFlightKind.Line,
-        Payload = new ProjectilePayload(look, flyer._battleSkillInfo, index, Vector3.Zero),
-        Start = start,
-        Goal = start,
-        Speed = flyer._speed,
-        LifeTime = flyer._lifeTime,
-        Radius = flyer._sRadius,
-        Rect = flyer._sRect,
-        SearchedCamp = SearchedBy(flyer._battleSkillInfo, sent.Camp),
-        TouchInterval = TouchInterval,
-        Hover = HoverTime,
-    };
+        {
+            Kind = (uint)flyer._moveType < MoveTypes.Length ? MoveTypes[flyer._moveType] : ProjectileFlightKind.Line,
+            Payload = new ProjectilePayload(look, flyer._battleSkillInfo, index, Vector3.Zero),
+            Start = start,
+            Goal = start,
+            Speed = flyer._speed,
+            LifeTime = flyer._lifeTime,
+            Radius = flyer._sRadius,
+            Rect = flyer._sRect,
+            SearchedCamp = SearchedBy(flyer._battleSkillInfo, sent.Camp),
+            TouchInterval = TouchInterval,
+            Hover = HoverTime,
+        };
 
     private static int SearchedBy(BattleSkillInfo? effect, int camp) =>
         (Nocuity?)effect?._nocuity is Nocuity.Opposite or Nocuity.Opposite_Harm_Friendly_Assist_Half ? CampIds.Other(camp) : camp;

@@ -22,8 +22,8 @@ public sealed partial class CProjectile
     private CUnit? Target => state.Target.Unit is { Enabled: true } target ? target : null;
 
     /// <summary>
-    /// Returns the point on the target's body at which a shot arrives: on the side that faces the shot, and no higher than the shot's
-    /// start.
+    /// Returns the point on the target's body at which a shot arrives: on the side that faces the shot,
+    /// and no higher than the shot's start. Null if there is no target or its model has no hit point.
     /// </summary>
     private static Vector3? HitPointOf(CUnit? target, Vector3 start)
     {
@@ -62,8 +62,8 @@ public sealed partial class CProjectile
     {
         if (distance <= ProjectileArcSteering.ArriveDistance)
             return true;
-        ProjectileArcSteering.Step(Owner, state.Goal, state.FullDistance, state.Angle, Vector3.UnitX,
-            Math.Min(state.Speed * Time.FixedStep, distance));
+        ProjectileArcSteering.Step(
+            Owner, state.Goal, state.FullDistance, state.Angle, Vector3.UnitX, Math.Min(state.Speed * Time.FixedStep, distance));
         return false;
     }
 
@@ -83,7 +83,7 @@ public sealed partial class CProjectile
 
     /// <summary>
     /// Called when a shot has arrived. Applies the effect unit of a common attack to the target and notifies the sender. For a skill's
-    /// shot, only notifies the sender, which applies the effect unit itself.
+    /// shot, only notifies the sender, which applies the effect unit itself. Does nothing if the sender no longer exists.
     /// </summary>
     private void Deliver()
     {

@@ -7,8 +7,8 @@ namespace GameHost;
 public sealed partial class CProjectile
 {
     /// <summary>
-    /// Maximum distance that a summoned projectile flies in one step, however fast it is, so that it does not pass a soldier between two
-    /// searches.
+    /// Maximum distance that a projectile flies in one step, however fast it is, so that it does not pass a soldier between two searches.
+    /// For projectiles that strike one soldier, and for the outward flight of those that return.
     /// </summary>
     private const float MaxStep = 1f;
     private const float MaxPiercingStep = 1.6f;
@@ -18,7 +18,7 @@ public sealed partial class CProjectile
 
     private readonly Dictionary<uint, CUnit> dictObj = [];
 
-    /// <summary>Ids of the soldiers that the projectile has hit during the current flight.</summary>
+    /// <summary>Ids of the soldiers that the projectile has hit and does not hit again. Cleared when it turns back to its sender.</summary>
     private readonly HashSet<uint> hitUnits = [];
 
     private void Fly()
@@ -80,8 +80,8 @@ public sealed partial class CProjectile
     }
 
     /// <summary>
-    /// Moves a returning projectile towards the place where its sender was last seen alive. Returns false when it has arrived and is
-    /// removed.
+    /// Lets a returning projectile hover for a moment, and then moves it towards the place
+    /// where its sender was last seen alive. Returns false when it has arrived and is removed.
     /// </summary>
     private bool ReturnToSender()
     {

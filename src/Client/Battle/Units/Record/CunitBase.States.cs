@@ -41,8 +41,8 @@ public partial class CunitBase
     public bool m_Cooperate { get => IsIn(SoldierStateFlags.Cooperating); set => SetOwnState(SoldierStateFlags.Cooperating, value); }
 
     /// <summary>Puts the soldier into the states that a status effect causes, such as stunned.</summary>
-    /// <param name="isPermanent">True for an effect that is applied once and never reverted. Its states do not end with the soldier's
-    /// effects.</param>
+    /// <param name="isPermanent">True for an effect that is applied once and never reverted.
+    /// Its states do not end with the soldier's effects.</param>
     internal void AddEffectStates(SoldierStateFlags flags, bool isPermanent)
     {
         if (isPermanent)
@@ -52,8 +52,8 @@ public partial class CunitBase
     }
 
     /// <summary>
-    /// Called when a status effect has ended. Removes all states that effects have caused, except those that the remaining effects still
-    /// cause.
+    /// Called when a status effect has ended. Removes all states that effects have caused,
+    /// except those that the remaining effects still cause.
     /// </summary>
     /// <param name="remaining">The states that the remaining effects cause.</param>
     internal void KeepEffectStates(SoldierStateFlags remaining) => effectStates &= remaining;

@@ -3,11 +3,11 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// The data of one soldier: identity, attributes and states. It contains no rules: values with a scale, a limit or a consequence are
-/// changed through the <see cref="AttributeManager"/>. The object is pooled with the soldier's figure, and <see cref="init"/> starts each
-/// life.
+/// The data of one soldier: identity, attributes and states. It contains no rules: values with a scale, a limit or a
+/// consequence are changed through the <see cref="AttributeManager"/>. The object is pooled with the soldier's figure, and
+/// <see cref="init"/> starts each life.
 /// </summary>
-public abstract partial class CunitBase : UnitCore
+public abstract partial class CunitBase : UnitHotData
 {
     /// <summary>Value of a soldier's lifetime that means no time limit.</summary>
     public const float UnlimitedLifeTime = -100f;

@@ -10,7 +10,7 @@ public struct TauntStruct
 
     public CUnit? mTauntTarget { readonly get => taunter.Unit; set => taunter = value; }
 
-    /// <summary>Whether the soldier is taunted and the taunting unit is still alive.</summary>
+    /// <summary>Whether the soldier is taunted and the taunting unit, if the taunt has one, is still alive.</summary>
     public readonly bool IsActive => mIsTauntStatus && (taunter.Uid == 0 || mTauntTarget.IsAlive());
 }
 

@@ -3,7 +3,8 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Members that only scripts use. The battle itself uses <see cref="HitSenderRef"/> and <see cref="FigureOverlay"/>.</summary>
+/// <summary>Members that only scripts use. The battle itself uses <see cref="HitSenderRef"/> and
+/// <see cref="FigureStatusSkin"/>.</summary>
 public partial class CUnit
 {
     // A skin covers rider and mount together, so there is none for the mount alone.
@@ -45,9 +46,9 @@ public partial class CUnit
     {
         if (modeName != m_modeName.Replace("Dy", ""))
             return;
-        var overlay = default(FigureOverlay);
-        Show(ref overlay, sourceMaterital);
-        materialRole = overlay.Skin ?? materialRole;
+        var skin = default(FigureStatusSkin);
+        Show(ref skin, sourceMaterital);
+        materialRole = skin.Skin ?? materialRole;
     }
 
     private (CUnit?, CHero?, CAmbush?) Resolve(HitSenderRef sender) => (sender.FindUnit(BFLogic), sender.FindHero(BFLogic), null);

@@ -30,7 +30,7 @@ public partial class CUnit
         if (m_levitateStruct_Info is { m_levitate_status: true, m_effectMode_Opp: var landing })
         {
             MoveToGround();
-            MovementEffectRules.RemoveSlow(this);
+            DisplacementEffectRules.RemoveSlow(this);
             m_levitateStruct_Info = default;
             m_EffectManager?.RefershEffect(EffectType.EEnvironmentEffects, landing, 0f, Owner, Owner.Parent, m_skipStatus);
         }

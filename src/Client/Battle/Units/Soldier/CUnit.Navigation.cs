@@ -60,12 +60,12 @@ public partial class CUnit
 
     private static Vector3 FindPointOutsideObstacle(Vector3 position)
     {
-        const int Areas = Engine.Navigation.AllAreas;
+        const int Areas = Engine.NavigationSystem.AllAreas;
         var ground = Game.Current.Navigation;
         return !ground.FindNearest(position, GroundTolerance, Areas, out _)
             && ground.FindNearest(position, MaxGroundSearchDistance, Areas, out var beside)
-            ? beside with { Y = position.Y }
-            : position;
+                ? beside with { Y = position.Y }
+                : position;
     }
 
     private void AddNavigation()

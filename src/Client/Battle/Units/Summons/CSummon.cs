@@ -6,7 +6,7 @@ namespace GameHost;
 
 /// <summary>
 /// A skill object, such as a totem or orb. A skill places it, and it then casts on its summoner's behalf until its lifetime is over. It is
-/// pooled; the state of a single life is in <see cref="SummonedObjectState"/>.
+/// pooled; the state of a single life is in <see cref="SummonedObjectRuntimeState"/>.
 /// </summary>
 public sealed partial class CSummon : Component
 {
@@ -14,7 +14,7 @@ public sealed partial class CSummon : Component
     private const float EndingTime = 0.1f;
 
     private readonly TemporaryVisualEffectPlayer player;
-    private SummonedObjectState summonState = null!;
+    private SummonedObjectRuntimeState summonState = null!;
     private bool isActive;
 
     public CSummon() => player = new TemporaryVisualEffectPlayer(this);
@@ -28,8 +28,8 @@ public sealed partial class CSummon : Component
     {
         if (!isActive)
             return;
-        if (summonState.Field is not { IsDestroyed: false, IsFighting: true } || summonState.Age >= summonState.Time
-            && summonState.PendingVisualEffects == 0)
+        if (summonState.Field is not { IsDestroyed: false, IsFighting: true }
+            || summonState.Age >= summonState.Time && summonState.PendingVisualEffects == 0)
         {
             isActive = false;
             StopAllEffect();
@@ -79,14 +79,15 @@ public sealed partial class CSummon : Component
         summonState.Skills.ReturnEnergyBallPrefabToPool(summonState.Record);
     }
 
-    private sealed class SummonedObjectState
+    private sealed class SummonedObjectRuntimeState
     {
         public required BattlefieldLogic Field;
         public required BattleSkillsLogic Skills;
         public required EnergyBall Record;
 
         /// <summary>
-        /// The soldier that has summoned the object, dead or alive. Its figure is not reused before the object's life is over.
+        /// The soldier that has summoned the object, dead or alive; null if a commander
+        /// has. The soldier's figure is not reused before the object's life is over.
         /// </summary>
         public CUnit? Parent { get => field.Exists() ? field : null; init; }
 

@@ -10,7 +10,10 @@ public sealed partial class CAmbush
     /// <summary>True while the time of the skill's effect lasts, even if it is not shown.</summary>
     private bool iActionSkilling;
 
-    /// <summary>Remaining seconds until the trap has delivered all effect units of its skill.</summary>
+    /// <summary>
+    /// Remaining seconds for which the trap is busy delivering the effect units
+    /// of its skill: one interval for each. Until then, it does not fire again.
+    /// </summary>
     private float skillTime;
 
     private bool IsFiring => iActionSkilling || skillTime > 0f;
@@ -73,7 +76,9 @@ public sealed partial class CAmbush
             player.Play(part._modeName, part._sustainTime, Owner);
     }
 
-    /// <summary>Plays a visual effect at the trap's position and rotation, but with the effect's own scale.</summary>
+    /// <summary>
+    /// Plays a visual effect for this many seconds, at the trap's position and rotation, but with the effect's own scale.
+    /// </summary>
     /// <param name="name">Name of the visual effect.</param>
     private void ShowAtTrap(string? name, float seconds)
     {

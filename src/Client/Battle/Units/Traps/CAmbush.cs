@@ -87,7 +87,7 @@ public sealed partial class CAmbush : Component
         var (centre, outline) = (Owner.Position, Owner.Get<CDrawGizmos>());
         if (rect > MaxCircleCode)
         {
-            var (width, length) = SkillBoxCorners.SidesOf(rect);
+            var (width, length) = SkillRectangleCorners.SidesOf(rect);
             var (right, ahead) = (Owner.Right * width / 2f, Owner.Forward * length / 2f);
             Vector3 front = centre + ahead, back = centre - ahead;
             Field!.GetBattleGridManager().CollectRect(front - right, front + right, back + right, back - right, found);

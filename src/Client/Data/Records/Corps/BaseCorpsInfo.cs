@@ -6,39 +6,39 @@ public sealed class BaseCorpsInfo
     private static readonly Action<BaseCorpsInfo, BaseCorpsInfo> CopyValues =
         RecordCopierCompiler.CreateCopier<BaseCorpsInfo>(field => field.Name != nameof(enable));
 
-    [SourceKey("id")] public int _bid;
-    [SourceKey("name")] public string? _name;
-    [SourceKey("des")] public string? _des;
-    [SourceKey("lev")] public int _lev;
-    [SourceKey("star")] public int _star;
+    [RecordFieldKey("id")] public int _bid;
+    [RecordFieldKey("name")] public string? _name;
+    [RecordFieldKey("des")] public string? _des;
+    [RecordFieldKey("lev")] public int _lev;
+    [RecordFieldKey("star")] public int _star;
     public int _quality;
-    [SourceKey("race")] public int _race;
+    [RecordFieldKey("race")] public int _race;
 
     /// <summary>Army kind.</summary>
-    [SourceKey("type")] public int _type;
+    [RecordFieldKey("type")] public int _type;
 
-    [SourceKey("soldier1")] public int _soldier1;
-    [SourceKey("value1")] public int _value1;
-    [SourceKey("soldier2")] public int _soldier2;
-    [SourceKey("value2")] public int _value2;
-    [SourceKey("soldier3")] public int _soldier3;
-    [SourceKey("value3")] public int _value3;
-    [SourceKey("soldier4")] public int _soldier4;
-    [SourceKey("value4")] public int _value4;
-    [SourceKey("soldier5")] public int _soldier5;
-    [SourceKey("value5")] public int _value5;
-    [SourceKey("summonSoldier")] public int _summonSoldier;
-    [SourceKey("summonSoldierNum")] public int _summonSoldierNum;
-    [SourceKey("formation")] public int _formation;
-    [SourceKey("patchId")] public int _patchId;
-    [SourceKey("patchvalue")] public int _patchvalue;
-    [SourceKey("sIcon")] public string? _sIcon;
-    [SourceKey("bIcon")] public string? _bIcon;
-    [SourceKey("picture")] public string? _picture;
-    [SourceKey("super")] public bool _issuper;
+    [RecordFieldKey("soldier1")] public int _soldier1;
+    [RecordFieldKey("value1")] public int _value1;
+    [RecordFieldKey("soldier2")] public int _soldier2;
+    [RecordFieldKey("value2")] public int _value2;
+    [RecordFieldKey("soldier3")] public int _soldier3;
+    [RecordFieldKey("value3")] public int _value3;
+    [RecordFieldKey("soldier4")] public int _soldier4;
+    [RecordFieldKey("value4")] public int _value4;
+    [RecordFieldKey("soldier5")] public int _soldier5;
+    [RecordFieldKey("value5")] public int _value5;
+    [RecordFieldKey("summonSoldier")] public int _summonSoldier;
+    [RecordFieldKey("summonSoldierNum")] public int _summonSoldierNum;
+    [RecordFieldKey("formation")] public int _formation;
+    [RecordFieldKey("patchId")] public int _patchId;
+    [RecordFieldKey("patchvalue")] public int _patchvalue;
+    [RecordFieldKey("sIcon")] public string? _sIcon;
+    [RecordFieldKey("bIcon")] public string? _bIcon;
+    [RecordFieldKey("picture")] public string? _picture;
+    [RecordFieldKey("super")] public bool _issuper;
 
     /// <summary>Whether the corps screens show a model of this corps.</summary>
-    [SourceKey("visible")] public bool enable;
+    [RecordFieldKey("visible")] public bool enable;
 
     public BaseCorpsInfo()
     {

@@ -6,35 +6,35 @@ public sealed class CorpsData
     public const int Skills = 8;
     public const int SoldierSlots = 5;
 
-    [SourceKey("id")] public int CorpsId;
-    [SourceKey("ownerId")] public int OwnerId;
-    [SourceKey("baseId")] public int BaseId;
-    [SourceKey("lv")] public int Lv;
-    [SourceKey("star")] public int Star;
-    [SourceKey("exp")] public int Exp;
+    [RecordFieldKey("id")] public int CorpsId;
+    [RecordFieldKey("ownerId")] public int OwnerId;
+    [RecordFieldKey("baseId")] public int BaseId;
+    [RecordFieldKey("lv")] public int Lv;
+    [RecordFieldKey("star")] public int Star;
+    [RecordFieldKey("exp")] public int Exp;
     public int Soldier_1;
     public int Soldier_2;
     public int Soldier_3;
     public int Soldier_4;
     public int Soldier_5;
-    [SourceKey("pieceTimes")] public int PieceTimes;
-    [SourceKey("equip1")] public int Equip1;
-    [SourceKey("equip2")] public int Equip2;
-    [SourceKey("equip3")] public int Equip3;
-    [SourceKey("equip4")] public int Equip4;
-    [SourceKey("quality")] public int Quality;
-    [SourceKey("litStar")] public int litStar;
-    [SourceKey("advLv")] public int advLv;
-    [SourceKey("advExp")] public int advExp;
-    [SourceKey("power")] public int power;
-    [SourceKey("soulHeart1")] public int soulHeart1;
-    [SourceKey("soulHeart2")] public int soulHeart2;
-    [SourceKey("soulHeart3")] public int soulHeart3;
-    [SourceKey("soulHeart4")] public int soulHeart4;
-    [SourceKey("soulHeart5")] public int soulHeart5;
-    [SourceKey("soulHeart6")] public int soulHeart6;
-    [SourceKey("raceScore")] public int raceScore;
-    [SourceKey("actionQueueId")] public int actionQueueId;
+    [RecordFieldKey("pieceTimes")] public int PieceTimes;
+    [RecordFieldKey("equip1")] public int Equip1;
+    [RecordFieldKey("equip2")] public int Equip2;
+    [RecordFieldKey("equip3")] public int Equip3;
+    [RecordFieldKey("equip4")] public int Equip4;
+    [RecordFieldKey("quality")] public int Quality;
+    [RecordFieldKey("litStar")] public int litStar;
+    [RecordFieldKey("advLv")] public int advLv;
+    [RecordFieldKey("advExp")] public int advExp;
+    [RecordFieldKey("power")] public int power;
+    [RecordFieldKey("soulHeart1")] public int soulHeart1;
+    [RecordFieldKey("soulHeart2")] public int soulHeart2;
+    [RecordFieldKey("soulHeart3")] public int soulHeart3;
+    [RecordFieldKey("soulHeart4")] public int soulHeart4;
+    [RecordFieldKey("soulHeart5")] public int soulHeart5;
+    [RecordFieldKey("soulHeart6")] public int soulHeart6;
+    [RecordFieldKey("raceScore")] public int raceScore;
+    [RecordFieldKey("actionQueueId")] public int actionQueueId;
 
     // Stars of the eight skills: the star reported by the server plus 1; 0 means none.
     public int SkillStar1;
@@ -101,8 +101,8 @@ public sealed class CorpsData
     }
 
     /// <summary>
-    /// Returns a reference to the level of one of the corps's skills, by which the level can also be changed. Skills are numbered from 1 to
-    /// 8.
+    /// Returns a reference to the level of one of the corps's skills, by which the level can also be changed.
+    /// Skills are numbered from 1 to 8.
     /// </summary>
     public ref int SkillLevel(int skill)
     {

@@ -3,17 +3,17 @@ namespace GameHost;
 /// <summary>A type of soldier owned by the player, with the levels of its eight skills.</summary>
 public sealed class SoldierData
 {
-    [SourceKey("id")] public int SoldierId;
-    [SourceKey("ownerId")] public int OwnerId;
-    [SourceKey("baseId")] public int BaseId;
-    [SourceKey("skill1Lv")] public int Skill_1;
-    [SourceKey("skill2Lv")] public int Skill_2;
-    [SourceKey("skill3Lv")] public int Skill_3;
-    [SourceKey("skill4Lv")] public int Skill_4;
-    [SourceKey("skill5Lv")] public int Skill_5;
-    [SourceKey("skill6Lv")] public int Skill_6;
-    [SourceKey("skill7Lv")] public int Skill_7;
-    [SourceKey("skill8Lv")] public int Skill_8;
+    [RecordFieldKey("id")] public int SoldierId;
+    [RecordFieldKey("ownerId")] public int OwnerId;
+    [RecordFieldKey("baseId")] public int BaseId;
+    [RecordFieldKey("skill1Lv")] public int Skill_1;
+    [RecordFieldKey("skill2Lv")] public int Skill_2;
+    [RecordFieldKey("skill3Lv")] public int Skill_3;
+    [RecordFieldKey("skill4Lv")] public int Skill_4;
+    [RecordFieldKey("skill5Lv")] public int Skill_5;
+    [RecordFieldKey("skill6Lv")] public int Skill_6;
+    [RecordFieldKey("skill7Lv")] public int Skill_7;
+    [RecordFieldKey("skill8Lv")] public int Skill_8;
 
     // Unused here; kept for scripts.
     public int PassivitySkill_1;

@@ -5,7 +5,7 @@ public sealed class CopyNpcGroupInfo
 {
     public const int Slots = 12;
 
-    [SourceKey("id")] public int _groupid;
+    [RecordFieldKey("id")] public int _groupid;
 
     /// <summary>Aura effects by slot; null if the group has none.</summary>
     public string[]? auraPaths;
@@ -19,49 +19,49 @@ public sealed class CopyNpcGroupInfo
     public Dictionary<int, int> StarDic = [];
     public Dictionary<int, int> QualityDic = [];
 
-    [SourceKey("bossPos")] public int bossPos;
-    [SourceKey("bosshp")] public int bosshp;
-    [SourceKey("atkParam")] public float atkParam;
-    [SourceKey("defParam")] public float defParam;
-    [SourceKey("mdefParam")] public float mdefParam;
-    [SourceKey("hpParam")] public float hpParam;
-    [SourceKey("bossparam")] public float bossparam;
-    [SourceKey("atkBossParam")] public float atkBossParam;
-    [SourceKey("defBossParam")] public float defBossParam;
-    [SourceKey("mdefBossParam")] public float mdefBossMdefParam;
-    [SourceKey("skillLock")] public int skillLock;
-    [SourceKey("skillLv")] public int skillLv;
-    [SourceKey("skillIntensive")] public int skillIntensive;
-    [SourceKey("weapon1")] public int weapon1;
-    [SourceKey("weapon1Lv")] public int weapon1Lv;
-    [SourceKey("weapon2")] public int weapon2;
-    [SourceKey("weapon2Lv")] public int weapon2Lv;
-    [SourceKey("weapon3")] public int weapon3;
-    [SourceKey("weapon3Lv")] public int weapon3Lv;
-    [SourceKey("weapon4")] public int weapon4;
-    [SourceKey("weapon4Lv")] public int weapon4Lv;
-    [SourceKey("battleLv")] public int battleLv;
+    [RecordFieldKey("bossPos")] public int bossPos;
+    [RecordFieldKey("bosshp")] public int bosshp;
+    [RecordFieldKey("atkParam")] public float atkParam;
+    [RecordFieldKey("defParam")] public float defParam;
+    [RecordFieldKey("mdefParam")] public float mdefParam;
+    [RecordFieldKey("hpParam")] public float hpParam;
+    [RecordFieldKey("bossparam")] public float bossparam;
+    [RecordFieldKey("atkBossParam")] public float atkBossParam;
+    [RecordFieldKey("defBossParam")] public float defBossParam;
+    [RecordFieldKey("mdefBossParam")] public float mdefBossMdefParam;
+    [RecordFieldKey("skillLock")] public int skillLock;
+    [RecordFieldKey("skillLv")] public int skillLv;
+    [RecordFieldKey("skillIntensive")] public int skillIntensive;
+    [RecordFieldKey("weapon1")] public int weapon1;
+    [RecordFieldKey("weapon1Lv")] public int weapon1Lv;
+    [RecordFieldKey("weapon2")] public int weapon2;
+    [RecordFieldKey("weapon2Lv")] public int weapon2Lv;
+    [RecordFieldKey("weapon3")] public int weapon3;
+    [RecordFieldKey("weapon3Lv")] public int weapon3Lv;
+    [RecordFieldKey("weapon4")] public int weapon4;
+    [RecordFieldKey("weapon4Lv")] public int weapon4Lv;
+    [RecordFieldKey("battleLv")] public int battleLv;
     public int linkSkillLv;
 
     /// <summary>Id of the deployment that positions the frames on the battlefield.</summary>
-    [SourceKey("tdot")] public int tdot;
+    [RecordFieldKey("tdot")] public int tdot;
 
-    [SourceKey("ambush")] public int ambush;
-    [SourceKey("mapid")] public int mapid;
-    [SourceKey("conditions")] public int condition;
-    [SourceKey("knowledge")] public float knowledge;
-    [SourceKey("intelligence")] public float intelligence;
-    [SourceKey("reliefTroops")] public int reliefTroops;
-    [SourceKey("despise")] public int despicableId;
-    [SourceKey("battleTalkId")] public int battleTalkId;
+    [RecordFieldKey("ambush")] public int ambush;
+    [RecordFieldKey("mapid")] public int mapid;
+    [RecordFieldKey("conditions")] public int condition;
+    [RecordFieldKey("knowledge")] public float knowledge;
+    [RecordFieldKey("intelligence")] public float intelligence;
+    [RecordFieldKey("reliefTroops")] public int reliefTroops;
+    [RecordFieldKey("despise")] public int despicableId;
+    [RecordFieldKey("battleTalkId")] public int battleTalkId;
 
     /// <summary>Level of the enemy commander.</summary>
-    [SourceKey("roleLv")] public int roleLv;
+    [RecordFieldKey("roleLv")] public int roleLv;
 
-    [SourceKey("crit")] public int crit;
-    [SourceKey("critDefense")] public int critDefense;
-    [SourceKey("doge")] public int doge;
-    [SourceKey("hit")] public int hit;
+    [RecordFieldKey("crit")] public int crit;
+    [RecordFieldKey("critDefense")] public int critDefense;
+    [RecordFieldKey("doge")] public int doge;
+    [RecordFieldKey("hit")] public int hit;
 
     // Seconds before the soldiers of each side start to act.
     public float selfDelayAI;

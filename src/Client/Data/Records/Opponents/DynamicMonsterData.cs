@@ -4,15 +4,15 @@ namespace GameHost;
 public sealed class DynamicMonsterData
 {
     public int _missionId;
-    [SourceKey("roundId")] public int _roundId;
-    [SourceKey("cropsId")] public int _cropsId;
-    [SourceKey("atkParam")] public float _atkParam;
-    [SourceKey("defParam")] public float _defParam;
-    [SourceKey("mdefParam")] public float _mdefParam;
-    [SourceKey("hpParam")] public float _hpParam;
-    [SourceKey("skillLock")] public int _skillLock;
-    [SourceKey("skillLv")] public int _skillLv;
+    [RecordFieldKey("roundId")] public int _roundId;
+    [RecordFieldKey("cropsId")] public int _cropsId;
+    [RecordFieldKey("atkParam")] public float _atkParam;
+    [RecordFieldKey("defParam")] public float _defParam;
+    [RecordFieldKey("mdefParam")] public float _mdefParam;
+    [RecordFieldKey("hpParam")] public float _hpParam;
+    [RecordFieldKey("skillLock")] public int _skillLock;
+    [RecordFieldKey("skillLv")] public int _skillLv;
 
     /// <summary>Seconds after the previous corps.</summary>
-    [SourceKey("starTime")] public float _delayTime;
+    [RecordFieldKey("starTime")] public float _delayTime;
 }

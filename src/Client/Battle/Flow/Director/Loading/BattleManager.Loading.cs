@@ -9,14 +9,14 @@ public sealed partial class BattleManager
 {
     private const string TalkHolder = "battleTalkManagerObj";
 
-    /// <summary>The battle map whose terrain is currently on the field; null if building the terrain failed.</summary>
+    /// <summary>The battle map whose terrain is currently on the field; null if there is none yet, or if building it failed.</summary>
     private BattleMap? loadedMap;
 
     private SceneObject? TrapHolder => battleField.Child("ambushManager");
 
     private IEnumerator BattleLoading()
     {
-        var runner = new LoadingStepRunner<ELOADINGTYPE>();
+        var runner = new BattleLoadingStepRunner<ELOADINGTYPE>();
         var flags = runner.Flags;
         runner.Add(
             new(EInitEnemyData, () => LoadEnemy(flags)),
@@ -102,7 +102,7 @@ public sealed partial class BattleManager
         }
         if (loadedMap is null)
             Log.Error($"The map of monster group {input.MonsterGroupID} is missing or invalid: the battle has no terrain.");
-        BattleMusic.LoadSounds();
+        BattleMusicPlayer.LoadSounds();
     }
 
     private bool IsGroundLoaded() => loadedMap is null || BattleMapManager.Instance.NavMeshIsBakeFinish();

@@ -30,7 +30,7 @@ public sealed partial class BattleManager
     private int visibleLayers;
 
     /// <summary>
-    /// Whether a request to restart the battle is ignored: while the battle is being loaded from scratch, and after it was abandoned.
+    /// Whether a request to restart the battle is ignored: while it is being loaded, also for a restart, and after it was abandoned.
     /// </summary>
     private bool cannotRestart;
 
@@ -42,8 +42,8 @@ public sealed partial class BattleManager
         (loadingSince, isBehindLoadingScreen) = (Stopwatch.GetTimestamp(), true);
         if (Camera.Main is { } camera)
             (visibleLayers, camera.LayerMask) = (camera.LayerMask, 0);
-        BattleMusic.Begin();
-        ScriptScreenNotifier.Raise("WndSceneInitFinish");
+        BattleMusicPlayer.Begin();
+        ScriptScreenEventSender.Raise("WndSceneInitFinish");
         ReportProgress(0f, ProgressStarted);
     }
 
@@ -74,8 +74,11 @@ public sealed partial class BattleManager
         InstanceManager.Lua.CallIfDefined("GlobalFunc.BattleFailed", reason);
     }
 
-    /// <summary>Runs the steps of a loading sequence, one per frame, until all have run or the battle is abandoned.</summary>
-    private IEnumerator RunLoading<TKey>(LoadingStepRunner<TKey> runner) where TKey : notnull
+    /// <summary>
+    /// Runs the steps of a loading sequence, one per frame, until all have run.
+    /// Abandons the battle if a step throws, or if none can run for <see cref="LoadingTimeout"/>.
+    /// </summary>
+    private IEnumerator RunLoading<TKey>(BattleLoadingStepRunner<TKey> runner) where TKey : notnull
     {
         IsLoaded = false;
         var fraction = FullPercent / (runner.Flags.Count + 1);

@@ -21,12 +21,12 @@ public sealed class EffectActions : Component
 
     public void PlayAction(float actionTime)
     {
-        var tweens = Game.Current.Tweens;
+        var tweenRunner = Game.Current.Tweens;
         var tween = mEffectActionsType switch
         {
-            EffectActionsType.EScaleTo => tweens.Start(mFromV3, mToV3, actionTime, scale => Owner.LocalScale = scale),
-            EffectActionsType.EMoveTo => tweens.Start(mFromV3, mToV3, actionTime, position => Owner.LocalPosition = position),
-            EffectActionsType.ETextureOffsetTo => tweens.Start(mFromV2, mToV2, actionTime, Slide),
+            EffectActionsType.EScaleTo => tweenRunner.Start(mFromV3, mToV3, actionTime, scale => Owner.LocalScale = scale),
+            EffectActionsType.EMoveTo => tweenRunner.Start(mFromV3, mToV3, actionTime, position => Owner.LocalPosition = position),
+            EffectActionsType.ETextureOffsetTo => tweenRunner.Start(mFromV2, mToV2, actionTime, Slide),
             _ => null,
         };
         tween?.SetEase(Ease.Linear).SetTarget(this);

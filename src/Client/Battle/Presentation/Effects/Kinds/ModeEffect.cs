@@ -7,14 +7,14 @@ public sealed class ModeEffect : PooledVisualEffect
 {
     private ParticleSystem[] particles = [];
 
-    /// <summary>Children with particles that are drawn on <see cref="VisualEffectLayers.Prominent"/>.</summary>
+    /// <summary>Children with particles that are drawn on <see cref="EffectSceneLayerIds.Prominent"/>.</summary>
     public SceneObject[] mSetLayerObjs = [];
 
     public void PlayEffect()
     {
         Show();
         foreach (var system in particles)
-            system.Owner.Layer = VisualEffectLayers.Prominent;
+            system.Owner.Layer = EffectSceneLayerIds.Prominent;
     }
 
     public void RePlayEffect(float nNewDelayTime)

@@ -14,7 +14,7 @@ public sealed class MomentAnimator : PooledVisualEffect
         var isOnGreatLeader = nUnit.Exists() && nUnit.m_leader >= (int)MilitaryRank.CompanyCommander;
         release = returnCall ?? release;
         RestoreScale();
-        SetLayer(isOnGreatLeader ? VisualEffectLayers.Prominent : VisualEffectLayers.Plain);
+        SetLayer(isOnGreatLeader ? EffectSceneLayerIds.Prominent : EffectSceneLayerIds.Plain);
         nParticleSystem?.Stop();
         Show();
     }

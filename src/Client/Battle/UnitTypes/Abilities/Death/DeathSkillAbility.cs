@@ -8,7 +8,7 @@ public sealed class DeathSkillAbility : UnitAbility
 
     private Passive passive = Passive.None;
 
-    public PassiveResultSelection Match { get; init; }
+    public PassiveResultSelectionMode Match { get; init; }
 
     public bool ShowsEffect { get; init; } = true;
 

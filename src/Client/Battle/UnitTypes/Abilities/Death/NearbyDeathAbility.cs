@@ -8,7 +8,7 @@ public sealed class NearbyDeathAbility : UnitAbility
     public Passive Passive { get; private set; } = Passive.None;
 
     /// <summary>
-    /// Casts the passive on the unit itself if another unit has died within the passive's radius. Call it for each death.
+    /// Casts the passive on the unit itself if it is alive and another unit has died within the passive's radius. Call it for each death.
     /// </summary>
     /// <param name="position">Where the other unit has died.</param>
     /// <param name="times">Number of times that the passive is cast.</param>

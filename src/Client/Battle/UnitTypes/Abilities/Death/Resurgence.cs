@@ -13,8 +13,8 @@ public sealed class Resurgence(PassiveResultsType type, float summonDelay) : Uni
     private Passive impact = Passive.None;
 
     /// <summary>
-    /// Seconds from the unit's death to the impact, an additional effect that the passive skill can have at the body. Null disables the
-    /// impact.
+    /// Seconds from the unit's death to the impact, an additional effect that the passive skill can have at the
+    /// body. Null disables the impact.
     /// </summary>
     public float? ImpactDelay { get; init; }
 

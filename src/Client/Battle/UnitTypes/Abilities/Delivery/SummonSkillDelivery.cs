@@ -7,13 +7,13 @@ namespace GameHost;
 /// <summary>Places a summon skill's object on its target and on further enemies around the caster, up to its summon count.</summary>
 internal static class SummonSkillDelivery
 {
-    public static Routine Place(SoldierBase caster, in SkillCast cast) =>
-        caster.StartRoutine(Placing(caster, cast, cast.Target, cast.Target.Position));
+    public static Routine Place(SoldierBase caster, in SkillCastPlan plan) =>
+        caster.StartRoutine(Placing(caster, plan, plan.Target, plan.Target.Position));
 
-    private static IEnumerator Placing(SoldierBase caster, SkillCast cast, UnitRef target, Vector3 point)
+    private static IEnumerator Placing(SoldierBase caster, SkillCastPlan plan, UnitRef target, Vector3 point)
     {
-        yield return Wait.StepsFor(cast.FirstDeliveryTime);
-        var skill = cast.Skill;
+        yield return Wait.StepsFor(plan.FirstDeliveryTime);
+        var skill = plan.Skill;
         if (caster.Profile.SummonMode == SummonCastMode.WhileEnabled
             && skill._battleSkillInfoVec?.Exists(static effect => !effect._enable) == true)
             yield break;

@@ -11,7 +11,7 @@ public sealed class CooldownPassiveAbility : UnitAbility
 
     public PassiveResultsType Type { get; init; } = PassiveResultsType.Result_Time_ADD_Attribute;
 
-    public PassiveResultSelection Match { get; init; } = PassiveResultSelection.Last;
+    public PassiveResultSelectionMode Match { get; init; } = PassiveResultSelectionMode.Last;
 
     /// <summary>
     /// Whether the passive can be cast at the start of the unit's life. Otherwise the first cast must wait for the cooldown.

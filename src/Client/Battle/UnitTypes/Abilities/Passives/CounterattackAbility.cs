@@ -19,8 +19,8 @@ public sealed class CounterattackAbility : UnitAbility
     private Passive passive = Passive.None;
 
     /// <summary>
-    /// Hits back at an attacker, if the passive's random chance succeeds and its cooldown for this attacker has expired. Call it from
-    /// <see cref="CUnit.UpdateCounterattack"/>.
+    /// Hits back at an attacker of the other camp, if the passive's random chance succeeds and its
+    /// cooldown for this attacker has expired. Call it from <see cref="CUnit.UpdateCounterattack"/>.
     /// </summary>
     public void TryCounterattack(CUnit attacker)
     {

@@ -8,7 +8,8 @@ public sealed class DamageReductionAbility : UnitAbility
     private Passive passive = Passive.None;
 
     /// <summary>
-    /// Reduces the damage of a hit, if the passive's random chance succeeds. Call it from <see cref="CUnit.HarmReduceprobability"/>.
+    /// Reduces the damage of a hit and casts the passive's effect unit on the unit, if the
+    /// passive's random chance succeeds. Call it from <see cref="CUnit.HarmReduceprobability"/>.
     /// </summary>
     /// <param name="hpChange">Change of the unit's hit points by the hit, negative for damage. Receives the reduced value.</param>
     public void Reduce(ref int hpChange)

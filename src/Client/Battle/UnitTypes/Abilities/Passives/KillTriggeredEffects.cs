@@ -3,7 +3,9 @@ namespace GameHost;
 /// <summary>Rewards for kills. Call from <see cref="CUnit.UpdateStructDown"/>.</summary>
 public static class KillTriggeredEffects
 {
-    /// <summary>Whether the killer's latest kill triggers a passive result. Every n-th kill does; the result defines n.</summary>
+    /// <summary>
+    /// Whether the killer's latest kill triggers a passive result. Every n-th kill does; the result defines n, and 0 means never.
+    /// </summary>
     public static bool IsTriggered(SoldierBase killer, PassiveResults result) =>
         result._struckDownCount != 0 && killer.m_struckDownCount % result._struckDownCount == 0;
 
@@ -16,7 +18,7 @@ public static class KillTriggeredEffects
     {
         var skill = killer.Book.GetSkillsMapContainsKey(sid);
         var wasLeader = victim.m_leader >= 1;
-        foreach (var (followUp, index) in new SkillFollowUpEnumerator(skill))
+        foreach (var (followUp, index) in new FollowUpEffectEnumerator(skill))
         {
             if (wasLeader || followUp._uidExtType != (int)UidExtType.UidExtType_Leader)
                 killer.CastFollowUp(skill!, new SkillDeliveryRequest(followUp, killer, index));
@@ -27,7 +29,7 @@ public static class KillTriggeredEffects
     /// <param name="sid">Id of the skill that has killed the victim and has the follow-up effect units.</param>
     public static void CastFollowUpsOnVictim(SoldierBase killer, CUnit victim, int sid, UidExtType type)
     {
-        foreach (var (followUp, _) in new SkillFollowUpEnumerator(killer.Book.GetSkillsMapContainsKey(sid)))
+        foreach (var (followUp, _) in new FollowUpEffectEnumerator(killer.Book.GetSkillsMapContainsKey(sid)))
         {
             if (followUp._uidExtType == (int)type)
                 killer.DeliverAfter(0f, new SkillDeliveryRequest(followUp, victim) { ShowsEffect = true });

@@ -10,24 +10,24 @@ public sealed class CPanda : CArmyAggressivity
 {
     private const int CompanionModel = 20035;
 
-    private static readonly CombatProfile Own = Assault with
+    private static readonly CombatBehaviourProfile Own = Assault with
     {
         ShowsVisualEffects = false,
         ProjectilesAreHarmless = false,
-        HitTiming = HitDelayMode.SeparateWaits,
+        HitTiming = HitDelayScheduling.SeparateWaits,
         SummonMode = SummonCastMode.WhileEnabled,
         GroupRole = JointCastRole.PreparesCast | JointCastRole.JoinsCast,
     };
 
-    private readonly TroopFusionAbility fusionCast;
+    private readonly SoldierFusionAbility fusionCast;
 
     public CPanda()
     {
         AddAbility(new TipsyWeaponMasteryAbility());
-        fusionCast = AddAbility(new TroopFusionAbility());
+        fusionCast = AddAbility(new SoldierFusionAbility());
     }
 
-    protected internal override CombatProfile Profile => Own;
+    protected internal override CombatBehaviourProfile Profile => Own;
 
     /// <summary>Hides the unit's particles, and a companion completely. Returns false if the figure has no phantom overlay.</summary>
     public override bool SetHiddeUnit()
@@ -45,24 +45,24 @@ public sealed class CPanda : CArmyAggressivity
     }
 
     /// <summary>Extends the immunity that a skill grants during its cast until the third and last part of the action is over.</summary>
-    protected override SkillCast AdjustCast(in SkillCast cast) => cast with { ImmuneTime = cast.Release + cast.Recovery };
+    protected override SkillCastPlan AdjustCast(in SkillCastPlan plan) => plan with { ImmuneTime = plan.Release + plan.Recovery };
 
     /// <summary>
     /// Plays the cast's clip and schedules the end of the action, even if there is no clip. A fusion skill also starts to merge this unit
     /// with the others of its group.
     /// </summary>
-    protected override void PlayCast(in SkillCast cast)
+    protected override void PlayCast(in SkillCastPlan plan)
     {
-        Book.SetSkillIDCur(cast.Sid);
-        if (Book.iZoariumType(cast.Sid))
+        Book.SetSkillIDCur(plan.Sid);
+        if (Book.iZoariumType(plan.Sid))
         {
-            fusionCast.Begin(cast.Skill);
-            Status.ChangeAnimation(cast.Skill._actionName, cast.WindUp, cast.Release);
-            EndCastAfter(cast.WindUp + cast.Release + cast.Recovery, cast);
+            fusionCast.Begin(plan.Skill);
+            Status.ChangeAnimation(plan.Skill._actionName, plan.WindUp, plan.Release);
+            EndCastAfter(plan.WindUp + plan.Release + plan.Recovery, plan);
             return;
         }
-        Status.ChangeAnimation(cast.Skill._actionName, ClipTimeOf(cast));
-        EndCastAfter(cast.Release + ClipTimeOf(cast), cast);
+        Status.ChangeAnimation(plan.Skill._actionName, ClipTimeOf(plan));
+        EndCastAfter(plan.Release + ClipTimeOf(plan), plan);
     }
 
     /// <summary>

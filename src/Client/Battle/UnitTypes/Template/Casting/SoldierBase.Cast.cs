@@ -19,7 +19,7 @@ public abstract partial class SoldierBase
         if (Profile.ResetsKillCountsPerCast)
             m_skillStruckDownCount.Clear();
         if (!IsCoolingDown(skill))
-            StartCast(AdjustCast(new SkillCast(skill, sid, unit, nSelect, speedFactor)), withAction: iAction);
+            StartCast(AdjustCast(new SkillCastPlan(skill, sid, unit, nSelect, speedFactor)), withAction: iAction);
         return true;
     }
 
@@ -27,38 +27,41 @@ public abstract partial class SoldierBase
     protected virtual bool CanCastWhileHeld(BattleSequenceSkillInfo skill) => false;
 
     /// <summary>
-    /// Lets a unit type change the target or the timing of a cast. Called before the cast takes effect; returns the cast that is carried
-    /// out.
+    /// Lets a unit type change the target or the timing of a cast. Called before the cast takes effect; returns
+    /// the cast that is carried out.
     /// </summary>
-    protected virtual SkillCast AdjustCast(in SkillCast cast) => cast;
+    protected virtual SkillCastPlan AdjustCast(in SkillCastPlan plan) => plan;
 
-    /// <summary>Plays the clip of a cast and schedules the end of the action.</summary>
-    protected virtual void PlayCast(in SkillCast cast)
+    /// <summary>
+    /// Records the skill of a cast as the current one in the skill book. If the
+    /// skill has a clip, also plays it and schedules the end of the action.
+    /// </summary>
+    protected virtual void PlayCast(in SkillCastPlan plan)
     {
-        Book.SetSkillIDCur(cast.Sid);
-        if (!cast.HasClip)
+        Book.SetSkillIDCur(plan.Sid);
+        if (!plan.HasClip)
             return;
-        var windUp = ClipTimeOf(cast);
-        Status.ChangeAnimation(cast.Skill._actionName, windUp);
-        EndCastAfter(cast.Release + windUp, cast);
+        var windUp = ClipTimeOf(plan);
+        Status.ChangeAnimation(plan.Skill._actionName, windUp);
+        EndCastAfter(plan.Release + windUp, plan);
     }
 
-    protected float ClipTimeOf(in SkillCast cast) =>
-        cast.IsAddition && !Profile.AdditionUsesSkillTime ? Book.GetCommonAtkCD() / 1000f : cast.WindUp;
+    protected float ClipTimeOf(in SkillCastPlan plan) =>
+        plan.IsAddition && !Profile.AdditionUsesSkillTime ? Book.GetCommonAtkCD() / 1000f : plan.WindUp;
 
     /// <summary>
     /// Ends the action of a cast after a delay in seconds, so that the unit can act again. Does nothing if the action ends in another way:
     /// with the skill's move, or with the current common attack.
     /// </summary>
-    protected void EndCastAfter(float delay, in SkillCast cast)
+    protected void EndCastAfter(float delay, in SkillCastPlan plan)
     {
-        var isActive = cast.Type is SkillsType.Initiative or SkillsType.Summon_Skill or SkillsType.forcibly;
-        if ((isActive || (cast.IsAddition && !AttacksThroughCasts)) && !Profile.MovesThatExtendCast.Includes(cast.Skill))
-            StopOnInterrupt(StartRoutine(EndingCast(delay, cast)));
+        var isActive = plan.Type is SkillsType.Initiative or SkillsType.Summon_Skill or SkillsType.forcibly;
+        if ((isActive || (plan.IsAddition && !AttacksThroughCasts)) && !Profile.MovesThatExtendCast.Includes(plan.Skill))
+            StopOnInterrupt(StartRoutine(EndingCast(delay, plan)));
     }
 
     /// <summary>Called when the time of a cast's action is over. The unit returns to its fighting stance and can act again.</summary>
-    protected virtual void EndCast(in SkillCast cast)
+    protected virtual void EndCast(in SkillCastPlan plan)
     {
         if (iActionSkilling)
             EnterFightStance();
@@ -66,32 +69,33 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Schedules the delivery of a cast's effect units to their targets. Those without a delay are delivered before this method returns.
+    /// Schedules the delivery of a cast's effect units to their targets; of an addition skill, only
+    /// those that the profile selects. Those without a delay are delivered before this method returns.
     /// </summary>
-    protected virtual void StartDeliveries(in SkillCast cast)
+    protected virtual void StartDeliveries(in SkillCastPlan plan)
     {
-        if (cast.Type == SkillsType.Summon_Skill && Profile.SummonMode != SummonCastMode.None)
-            StopOnInterrupt(SummonSkillDelivery.Place(this, cast));
-        else if (!cast.IsAddition || Profile.AdditionScope == AdditionSkillDeliveryScope.AllEntries)
-            StartAllDeliveries(cast);
-        else if (Profile.AdditionScope == AdditionSkillDeliveryScope.ChosenEntry && cast.AdditionIndex >= 0
-            && cast.AdditionIndex < cast.Skill.Entries.Length)
-            StopOnInterrupt(DeliverAfter(cast.FirstDeliveryTime, RequestFor(cast, cast.AdditionIndex) with { ShowsEffect = true }));
+        if (plan.Type == SkillsType.Summon_Skill && Profile.SummonMode != SummonCastMode.None)
+            StopOnInterrupt(SummonSkillDelivery.Place(this, plan));
+        else if (!plan.IsAddition || Profile.AdditionScope == AdditionSkillEffectSelection.AllEntries)
+            StartAllDeliveries(plan);
+        else if (Profile.AdditionScope == AdditionSkillEffectSelection.ChosenEntry && plan.AdditionIndex >= 0
+            && plan.AdditionIndex < plan.Skill.Entries.Length)
+            StopOnInterrupt(DeliverAfter(plan.FirstDeliveryTime, RequestFor(plan, plan.AdditionIndex) with { ShowsEffect = true }));
     }
 
-    protected void StartAllDeliveries(in SkillCast cast)
+    protected void StartAllDeliveries(in SkillCastPlan plan)
     {
-        var count = cast.Skill.Entries.Length;
-        _skillTime = Math.Max(_skillTime, cast.Interval * count);
+        var count = plan.Skill.Entries.Length;
+        _skillTime = Math.Max(_skillTime, plan.Interval * count);
         for (var i = 0; i < count; i++)
-            StopOnInterrupt(DeliverAfter(cast.DeliveryTimeOf(i, Profile.DeliversAtEvenIntervals), RequestFor(cast, i)));
+            StopOnInterrupt(DeliverAfter(plan.DeliveryTimeOf(i, Profile.DeliversAtEvenIntervals), RequestFor(plan, i)));
     }
 
     /// <summary>
     /// Called when a cast has started: its effect units are scheduled, and its cooldown is running. Does nothing unless the unit type
     /// overrides it.
     /// </summary>
-    protected virtual void AfterCast(in SkillCast cast) { }
+    protected virtual void AfterCast(in SkillCastPlan plan) { }
 
     /// <summary>
     /// Registers a routine of the current cast, which is stopped if the cast is interrupted. The next cast clears the list without stopping
@@ -103,8 +107,8 @@ public abstract partial class SoldierBase
             m_skillHiteList.Add(routine);
     }
 
-    private static SkillDeliveryRequest RequestFor(in SkillCast cast, int index) =>
-        new(cast.Skill.Entries[index], cast.Target, index) { ShowsEffect = cast.Skill.ShowsEffectOf(index), Skill = cast.Skill };
+    private static SkillDeliveryRequest RequestFor(in SkillCastPlan plan, int index) =>
+        new(plan.Skill.Entries[index], plan.Target, index) { ShowsEffect = plan.Skill.ShowsEffectOf(index), Skill = plan.Skill };
 
     private bool CanCast(int sid, BattleSequenceSkillInfo? own)
     {
@@ -128,23 +132,23 @@ public abstract partial class SoldierBase
 
     private bool IsCoolingDown(BattleSequenceSkillInfo skill)
     {
-        var key = CooldownTable.KeyOf(skill);
+        var key = SkillCooldownTable.KeyOf(skill);
         return key != 0 && !(Book.GetSkillsCDMap().TryGetValue(key, out var cooldown) && cooldown.curTime < 1);
     }
 
-    private void StartCast(in SkillCast cast, bool withAction)
+    private void StartCast(in SkillCastPlan plan, bool withAction)
     {
         m_skillHiteList.Clear();
-        GrantImmunity(cast);
-        iActionSkilling = withAction && (cast.HasClip || !Profile.CanActDuringCastWithoutClip);
+        GrantImmunity(plan);
+        iActionSkilling = withAction && (plan.HasClip || !Profile.CanActDuringCastWithoutClip);
         if (withAction)
-            PlayCast(cast);
-        StartDeliveries(cast);
-        if (Book.GetSkillsMapContainsKey(cast.Sid) is { } own)
+            PlayCast(plan);
+        StartDeliveries(plan);
+        if (Book.GetSkillsMapContainsKey(plan.Sid) is { } own)
             ConsumeSkill(own);
-        if (cast.Skill._moveType == (int)MoveType.SuddenStrike && Profile.SuddenStrikeSound is { } sound)
+        if (plan.Skill._moveType == (int)MoveType.SuddenStrike && Profile.SuddenStrikeSound is { } sound)
             GetUnitSoundManager()?.onHitSoundPlay3D(sound, 1);
-        AfterCast(cast);
+        AfterCast(plan);
     }
 
     private void ConsumeSkill(BattleSequenceSkillInfo skill)
@@ -154,21 +158,21 @@ public abstract partial class SoldierBase
         Book.Update_Unit_CD_Time_Cur(skill._sid, 0f, 0f);
     }
 
-    private void GrantImmunity(in SkillCast cast)
+    private void GrantImmunity(in SkillCastPlan plan)
     {
-        var immunity = cast.Skill._immuneBufInfo;
+        var immunity = plan.Skill._immuneBufInfo;
         if (!immunity.IsResourceName())
             return;
-        if (cast.Skill._immuneBufInfoAction == 1 || cast.WindUp <= 0f)
-            SetImmuneBuf(immunity, true, cast.ImmuneTime, cast.Sid, 0, 0f);
+        if (plan.Skill._immuneBufInfoAction == 1 || plan.WindUp <= 0f)
+            SetImmuneBuf(immunity, true, plan.ImmuneTime, plan.Sid, 0, 0f);
         else
-            StopOnInterrupt(StartRoutine(SetImmuneBuf(immunity, true, cast.WindUp, cast.Sid, cast.ImmuneTime)));
+            StopOnInterrupt(StartRoutine(SetImmuneBuf(immunity, true, plan.WindUp, plan.Sid, plan.ImmuneTime)));
     }
 
-    private IEnumerator EndingCast(float delay, SkillCast cast)
+    private IEnumerator EndingCast(float delay, SkillCastPlan plan)
     {
         yield return Wait.StepsFor(delay);
-        EndCast(cast);
+        EndCast(plan);
     }
 
     private void EndAction() => (iActionSkilling, _skillTime) = (false, 0f);

@@ -8,7 +8,8 @@ namespace GameHost;
 public abstract partial class SoldierBase
 {
     /// <summary>
-    /// Seconds that the unit needs to recover after a sudden strike has arrived. Its action and its immunity end after this time.
+    /// Seconds from the arrival of a sudden strike until the immunity that the skill grants
+    /// ends. The unit can act again earlier, at the end of the frame in which it arrives.
     /// </summary>
     private const float StrikeRecovery = 1.001f;
 
@@ -111,8 +112,8 @@ public abstract partial class SoldierBase
     };
 
     /// <summary>
-    /// Finishes a skill that has moved the unit: plays the closing clip, and ends the action and the skill's immunity after a delay in
-    /// seconds.
+    /// Finishes a skill that has moved the unit: plays the closing clip, and ends the action and the skill's
+    /// immunity after a delay in seconds.
     /// </summary>
     protected void FinishMove(BattleSequenceSkillInfo skill, float delay, string? clip)
     {
@@ -120,7 +121,9 @@ public abstract partial class SoldierBase
         StartRoutine(FinishingMove(skill, delay));
     }
 
-    /// <summary>Called after a skill that has moved the unit, if it is alive. Returns it to its fighting stance.</summary>
+    /// <summary>
+    /// Called after a skill that has moved the unit, if it is alive. Returns it to its fighting stance and stops its body effects.
+    /// </summary>
     protected virtual void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         Status.PlayFightIdle(true);

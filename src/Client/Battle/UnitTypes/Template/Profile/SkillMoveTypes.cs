@@ -10,7 +10,7 @@ public enum SkillMoveTypes
     Jumps = 1 << MoveType.Skill_Jump | 1 << MoveType.Skill_Jump_Behind | 1 << MoveType.Skill_Jump_Front,
 }
 
-public static class SkillMoveTypesExtensions
+public static class SkillMoveTypeExtensions
 {
     public static bool Includes(this SkillMoveTypes types, BattleSequenceSkillInfo skill) => ((int)types & 1 << skill._moveType) != 0;
 }

@@ -63,8 +63,8 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>
-    /// Whether the unit shoots at the target with the next hit of its common attack, instead of hitting in melee. Decided when the hit is
-    /// queued.
+    /// Whether the unit shoots at the target with the next hit of its common attack,
+    /// instead of hitting in melee. Decided when the hit is queued.
     /// </summary>
     protected virtual bool Shoots(CUnit target, BattleSkillInfo? effect) =>
         Profile.AttackShot is not null && !(Profile.MeleeRange is { } reach && Vector3.Distance(Position, target.Position) <= reach);
@@ -72,18 +72,21 @@ public abstract partial class SoldierBase
     protected virtual void PlayAttackClip(bool isShot) =>
         Status.PlayAction((isShot ? Profile.ShotClips : Profile.StrikeClips).Choose(m_leader != 0));
 
-    /// <summary>Carries out a melee hit of the common attack: applies all effect units of the attack to the target.</summary>
+    /// <summary>
+    /// Carries out a melee hit of the common attack: applies all effect units of the attack to
+    /// the target, and starts to deliver those of the attached passives that the profile selects.
+    /// </summary>
     protected virtual void Strike(CUnit target)
     {
         foreach (var effect in AttackEntries)
             StrikeWith(effect, target);
-        if (Profile.AttachedPassiveScope != PassiveSkillDeliveryScope.None)
-            SkillPassiveEffectDelivery.Start(this, Book.GetCommonSkill(), target);
+        if (Profile.AttachedPassiveScope != MeleePassiveEffectSelection.None)
+            SkillAttachedPassivesDelivery.Start(this, Book.GetCommonSkill(), target);
     }
 
     protected void StrikeWith(BattleSkillInfo effect, CUnit target)
     {
-        if (Profile.AttachedPassiveScope != PassiveSkillDeliveryScope.None)
+        if (Profile.AttachedPassiveScope != MeleePassiveEffectSelection.None)
             effect._mainTargetUnitId = target.uID;
         if (effect.IsForOneTarget)
             Executor.HarmFunction(this, target, effect, target.Position);
@@ -106,7 +109,8 @@ public abstract partial class SoldierBase
     protected virtual int HitToCancel(int queuedHitCount) => queuedHitCount - 1;
 
     /// <summary>
-    /// Plays the idle clip of a fighting soldier. Does nothing and returns false if the unit is dead or the fight is over.
+    /// Plays the idle clip of a fighting soldier; if <paramref name="atOnce"/> is false, the animation
+    /// blends into it. Does nothing and returns false if the unit is dead or the fight is over.
     /// </summary>
     protected internal bool EnterFightStance(bool atOnce = true) => !UnitIsDead() && !BFLogic.OverFight && Status.PlayFightIdle(atOnce);
 

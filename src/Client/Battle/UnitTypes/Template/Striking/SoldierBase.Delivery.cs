@@ -11,8 +11,8 @@ public abstract partial class SoldierBase
     protected virtual List<SattributeData>? ExtraEffects => null;
 
     /// <summary>
-    /// Delivers an effect unit after a delay, and returns the routine that waits. With no delay it is delivered synchronously, and null is
-    /// returned.
+    /// Delivers an effect unit after a delay; if the caster has died by then, only if its profile allows
+    /// that. Returns the routine that waits; with no delay, delivers synchronously and returns null.
     /// </summary>
     protected internal Routine? DeliverAfter(float delay, in SkillDeliveryRequest request)
     {
@@ -34,19 +34,20 @@ public abstract partial class SoldierBase
     {
         var inHand = request.Effect._sDelay_takeHand;
         Routine? hit = null;
-        if (Profile.HitTiming == HitDelayMode.SingleWait)
+        if (Profile.HitTiming == HitDelayScheduling.SingleWait)
             HitAfter(request.HitTime, request);
         else
             hit = StartRoutine(HittingAfterWindUp(inHand, request));
         var course = ShowVisualEffectAfter(inHand, request);
-        if (Profile.HitTiming != HitDelayMode.SeparateInterruptibleWaits)
+        if (Profile.HitTiming != HitDelayScheduling.SeparateInterruptibleWaits)
             return;
         StopOnInterrupt(hit);
         StopOnInterrupt(course);
     }
 
     /// <summary>
-    /// Applies an effect unit to its target after a delay, regardless of its trajectory. Does nothing if the target no longer exists.
+    /// Applies an effect unit to its target after a delay, regardless of its trajectory. Does nothing
+    /// if the target no longer exists, or if it is dead and the profile requires a living one.
     /// </summary>
     protected internal void HitAfter(float delay, in SkillDeliveryRequest request)
     {
@@ -83,7 +84,7 @@ public abstract partial class SoldierBase
     /// </summary>
     protected internal void CastFollowUps(BattleSequenceSkillInfo? skill, UidExtType type, CUnit? target, Vector3 point)
     {
-        foreach (var (followUp, index) in new SkillFollowUpEnumerator(skill))
+        foreach (var (followUp, index) in new FollowUpEffectEnumerator(skill))
         {
             if (followUp._uidExtType == (int)type)
                 CastFollowUp(skill!, new SkillDeliveryRequest(followUp, target, point, index));
@@ -106,7 +107,7 @@ public abstract partial class SoldierBase
 
     /// <summary>
     /// Shows the visual effect of an effect unit after a delay, and returns the routine that waits. Returns null if nothing will be shown:
-    /// the profile or the effect unit disables it, or the battle is being skipped.
+    /// the profile or the request disables it, the effect unit has none, or the battle is being skipped.
     /// </summary>
     protected internal Routine? ShowVisualEffectAfter(float delay, in SkillDeliveryRequest request) =>
         Profile.ShowsVisualEffects && request.ShowsEffect && !m_skipStatus && request.Effect._modeName.IsResourceName()

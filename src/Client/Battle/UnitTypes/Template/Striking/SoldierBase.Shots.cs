@@ -40,7 +40,8 @@ public abstract partial class SoldierBase
     protected void LaunchAttack(CUnit target, int index = 0)
     {
         if (index < AttackEntries.Length && Profile.AttackShot is { } shotProfile)
-            Launch(shotProfile, new SkillDeliveryRequest(AttackEntries[index], target, index), ProjectileOffset(AttackEntries[index]),
+            Launch(
+                shotProfile, new SkillDeliveryRequest(AttackEntries[index], target, index), ProjectileOffset(AttackEntries[index]),
                 Book.GetCommonSkill());
     }
 
@@ -48,8 +49,8 @@ public abstract partial class SoldierBase
     protected virtual Vector3 ProjectileOffset(BattleSkillInfo effect) =>
         new(effect._senderPointX, effect._senderPointY, effect._senderPointZ);
 
-    private void Launch(in ProjectileFlightProfile shotProfile, in SkillDeliveryRequest request, Vector3 muzzle,
-        BattleSequenceSkillInfo? attack)
+    private void Launch(
+        in ProjectileFlightProfile shotProfile, in SkillDeliveryRequest request, Vector3 muzzle, BattleSequenceSkillInfo? attack)
     {
         var payload = new ProjectilePayload(request.Effect._projectile, request.Effect, request.Index, muzzle, attack, Addition: -1);
         CProjectile.Shoot(shotProfile, this, request.Target.Unit, payload);

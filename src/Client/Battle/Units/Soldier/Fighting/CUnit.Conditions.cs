@@ -70,7 +70,7 @@ public partial class CUnit
 
     /// <summary>
     /// Whether the ratio of this soldier's value to the other's is less than, equal to or greater than the limit of a passive result, as
-    /// the result demands. The ratio is truncated to an integer.
+    /// the result demands. The ratio is truncated to an integer, and 0 if the other's value is 0.
     /// </summary>
     private static bool CompareRatio(int own, int other, PassiveResults result) =>
         Compare(other == 0 ? 0 : own / other, result._compare_c, result._percent_c.v);

@@ -58,7 +58,7 @@ public partial class CUnit
         var aim = (DesType?)m_InitiativenessManager.GetCommonSkill()?._destinationType ?? DesType.Enemy;
         for (var range = MeleeSearchRadius; range <= GridSearchRadius;)
         {
-            var near = new BestTargetSelector(Position, aim);
+            var near = new NearestTargetSelector(Position, aim);
             BFLogic.m_battleGridMgr.OfferLivingUnits(ref near, Position.ToGround(), range, CampIds.Other(m_camp));
             if (near.IsTied)
                 break; // the first in the army wins, and the grid does not know their order
@@ -66,8 +66,8 @@ public partial class CUnit
                 return near.Best;
             range = MathF.Min(2f * range, near.DecisiveRange);
         }
-        var selector = new BestTargetSelector(Position, aim);
-        foreach (var troop in new TroopsOfCamp(BFLogic.TroopObjDic, CampIds.Other(m_camp)))
+        var selector = new NearestTargetSelector(Position, aim);
+        foreach (var troop in new CampTroopEnumerator(BFLogic.TroopObjDic, CampIds.Other(m_camp)))
             foreach (var enemy in troop.UnitsMap.Values)
                 if (!enemy.UnitIsDead() && !enemy.Unit_Void())
                     selector.Consider(enemy);
@@ -81,9 +81,10 @@ public partial class CUnit
         if (!BFLogic.CollectRound(position.X, position.Z, _radius, around, campFlag))
             return null;
         var isForAnyone = IsSkillFindTargetDestTypeNormal(_skillId);
-        var leaders = !nPriorityLeader ? LeaderPriorityInTargeting.None : isForAnyone ? LeaderPriorityInTargeting.UnlessNearer
+        var leaders = !nPriorityLeader ? LeaderPriorityInTargeting.None
+            : isForAnyone ? LeaderPriorityInTargeting.UnlessNearer
             : LeaderPriorityInTargeting.Always;
-        var selector = new BestTargetSelector(position, isForAnyone ? DesType.Enemy : _desType, leaders);
+        var selector = new NearestTargetSelector(position, isForAnyone ? DesType.Enemy : _desType, leaders);
         foreach (var other in around.Values)
             if (other.m_camp != m_camp && !other.Unit_Void())
                 selector.Consider(other);

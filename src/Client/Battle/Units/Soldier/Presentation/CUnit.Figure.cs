@@ -7,7 +7,7 @@ namespace GameHost;
 public partial class CUnit
 {
     private ModelRenderer? figure;
-    private FigureOverlay stone, ice, gold;
+    private FigureStatusSkin stone, ice, gold;
 
     /// <summary>The root of the model.</summary>
     public SceneObject? ModeBip { get; private set; }
@@ -54,8 +54,8 @@ public partial class CUnit
 
     public void HideGoldStoneMaterial() => gold.Hide();
 
-    private void Show(ref FigureOverlay overlay, SceneObject? sample) =>
-        overlay.Show(Owner.Child(EffectName.Particle_View), sample, IsSeen);
+    private void Show(ref FigureStatusSkin skin, SceneObject? sample) =>
+        skin.Show(Owner.Child(EffectName.Particle_View), sample, IsSeen);
 
     private void HideSkins()
     {

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Slot for a number above a soldier. Its transitions hide it when they end.</summary>
+internal sealed class DamageNumberLabel(WorldUiPanel panel, UiComponent place, UiTransition? damage, UiTransition? heal)
+{
+    private readonly UiObject? damageText = place.Child("Text_Red"), healText = place.Child("title");
+    private readonly UiPageController? colour = place.Controller("Ctrl_Color");
+    private readonly FloatingText?[] texts = [TextOf(panel, place, "Text_Red"), TextOf(panel, place, "title")];
+
+    public bool IsFree => !place.Visible;
+
+    /// <summary>The change of health that the slot shows or has shown last: negative for damage, positive for healing.</summary>
+    public int Change { get; private set; }
+
+    /// <summary>Shows damage (negative) or healing (positive).</summary>
+    public void Show(int change)
+    {
+        damage?.Stop();
+        heal?.Stop();
+        place.Visible = true;
+        colour?.SelectedIndex = change > 0 ? 1 : 0;
+        Write(change);
+        (change > 0 ? heal : damage)?.Play();
+        if (texts[change > 0 ? 1 : 0] is { } text)
+            FieldTexts.Active.Add(text);
+    }
+
+    /// <summary>Adds a change to the number that is currently shown.</summary>
+    public void Add(int change) => Write(Change + change);
+
+    private static FloatingText? TextOf(WorldUiPanel panel, UiComponent place, string name) =>
+        place.Child(name) is UiText words ? new FloatingText(panel, words) : null;
+
+    private void Write(int change)
+    {
+        Change = change;
+        (change > 0 ? healText : damageText)?.Text = change.ToString(CultureInfo.InvariantCulture);
+    }
+}

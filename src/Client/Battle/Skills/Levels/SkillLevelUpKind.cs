@@ -1,9 +1,0 @@
-namespace GameHost;
-
-/// <summary>The kind of upgrade that a skill gets.</summary>
-internal enum SkillLevelUpKind
-{
-    Level,
-    Break,
-    Star,
-}

@@ -1,0 +1,40 @@
+namespace GameHost;
+
+public enum HpThresholdCastFrequency { OncePerLife, OncePerWave, EveryTime }
+
+/// <summary>A passive that the unit casts on itself when a change leaves its hit points beyond the passive's threshold.</summary>
+/// <param name="filter">Selects the passive skills, so that triggers of the army kind and of the unit type stay separate.</param>
+public sealed class HpThresholdCastAbility(HpThresholdCastFrequency triggerLimit, Passive.PassiveResultFilter filter) : UnitAbility
+{
+    private Passive passive = Passive.None;
+    private bool isSpent;
+
+    public PassiveResultSelectionMode Match { get; init; }
+
+    /// <summary>
+    /// Casts the passive on the unit if its hit points are now beyond the passive's threshold, and its
+    /// markers and the trigger limit allow the cast. Call it from <see cref="CUnit.HpChangeCallback"/>.
+    /// </summary>
+    public void Check()
+    {
+        if (isSpent)
+            return;
+        foreach (var result in passive)
+        {
+            if (!IsMet(result))
+                continue;
+            isSpent = triggerLimit != HpThresholdCastFrequency.EveryTime;
+            Unit.CastPassive(result);
+        }
+    }
+
+    protected internal override void OnReset() => isSpent &= triggerLimit == HpThresholdCastFrequency.OncePerLife;
+
+    protected internal override void OnSetUp() =>
+        (passive, isSpent) = (Unit.FindPassive(PassiveResultsType.Result_HpReduceListen, Match, filter), false);
+
+    private bool IsMet(PassiveResults result) =>
+        Unit.CheckHpOnce(result._percent_c, result._compare_c)
+        && (result._needIdentifiers == 0 || Unit.IsHaveAttributeType(result._needIdentifiers))
+        && (result._needNoIdentifiers == 0 || !Unit.IsHaveAttributeType(result._needNoIdentifiers));
+}

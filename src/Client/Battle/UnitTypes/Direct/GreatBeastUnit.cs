@@ -1,0 +1,16 @@
+namespace GameHost;
+
+/// <summary>Great beasts without an army kind: melee units without skill effects, whose casts with jumps last until the landing.</summary>
+public abstract class GreatBeastUnit : SoldierBase
+{
+    protected static CombatBehaviourProfile Brute { get; } = new()
+    {
+        LearnsProfessionalSkill = true,
+        StrikeClips = AttackClipNames.WithLeaderVariant,
+        AdditionScope = AdditionSkillEffectSelection.NoEntry,
+        ResetsKillCountsPerCast = true,
+        HitsNeedLivingTarget = true,
+        ProjectilesAreHarmless = true,
+        MovesThatExtendCast = SkillMoveTypes.Jumps,
+    };
+}

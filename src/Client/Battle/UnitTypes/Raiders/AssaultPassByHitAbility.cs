@@ -1,0 +1,42 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>During an assault aimed at lightly armoured enemies, reports each enemy that the unit passes closely, once.</summary>
+internal sealed class AssaultPassByHitAbility : UnitAbility
+{
+    private const float Interval = 0.1f;
+
+    /// <summary>Distance from the unit's edge within which it touches enemies during an assault.</summary>
+    private const float ContactMargin = 0.5f;
+
+    private readonly HashSet<uint> swept = [];
+    private float time;
+
+    /// <summary>Allows the same enemies to be reported again. Call at the end of each assault.</summary>
+    public void Reset() => swept.Clear();
+
+    protected internal override void OnReset()
+    {
+        time = 0f;
+        Reset();
+    }
+
+    protected internal override void OnStep()
+    {
+        if (!Unit.m_assault)
+            return;
+        time += Time.FixedStep;
+        if (time < Interval)
+            return;
+        time = 0f;
+        var skill = Unit.Book.GetSkillsMapContainsKey(Unit.m_curSkillId);
+        if (skill?._destinationType != (int)DesType.Opposite_Troop_Unit_Require_LittleArmor)
+            return;
+        foreach (var other in Unit.UnitsWithin(Unit.m_radius + ContactMargin).Values)
+        {
+            if (!other.UnitIsDead() && other.m_camp != Unit.m_camp && swept.Add(other.uID))
+                Unit.UseSkill_Unit_Useing(skill._sid, other, other.Position, -1, true);
+        }
+    }
+}

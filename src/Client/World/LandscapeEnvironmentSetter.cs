@@ -1,0 +1,13 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Applies the light and atmosphere of a land to the scene, for scenes that load their land later. Belongs to the land's object.
+/// </summary>
+public sealed class LandscapeEnvironmentSetter : Component
+{
+    public SceneEnvironment Atmosphere { get; set; } = new();
+
+    protected override void OnEnabled() => Game.Current.RenderList.Environment = Atmosphere;
+}

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>
+/// Reads fonts: a font file on its own, or a data file that combines several, each of which supplies the characters that those before it
+/// lack: [ { "file": "Latin.ttf", "without": "…" }, { "file": "Chinese.ttf", "bolder": 0.05 } ]
+/// </summary>
+internal static class FontAssetReader
+{
+    public static Asset[] ReadFace(AssetSourceFile file)
+    {
+        var face = new FontFace(file.Bytes);
+        return [face, new Font(face)];
+    }
+
+    public static Asset[] ReadFont(AssetSourceFile file)
+    {
+        var parts = DataFileNode.Parse(file.Path, file.Bytes).Items;
+        return [new Font([.. parts.Select(part => ReadPart(file, part))])];
+    }
+
+    private static FontFace ReadPart(AssetSourceFile file, DataFileNode item)
+    {
+        var face = (FontFace?)file.Find(item["file"].Text, typeof(FontFace)) ?? throw item.Error("the font file is missing");
+        if (item.Find("without") is { } letters)
+            face = face.Without(letters.Text);
+        return item.Find("bolder") is { } weight ? face.WithWeight(weight.Number) : face;
+    }
+}

@@ -1,0 +1,46 @@
+using static Lua.LuaJitApi;
+
+namespace Lua;
+
+/// <summary>A reference to a Lua value. It keeps the value alive until it is disposed of or garbage collected.</summary>
+public abstract class LuaReference : IDisposable
+{
+    private bool released;
+
+    internal LuaReference(LuaState state, int reference) => (State, Reference) = (state, reference);
+
+    ~LuaReference() => State.Release(Reference);
+
+    /// <summary>
+    /// Whether the Lua value can still be used: false once this handle or the Lua state was disposed of. All operations then do nothing.
+    /// </summary>
+    public bool IsAlive => !released && State.IsAlive;
+
+    internal LuaState State { get; }
+
+    internal int Reference { get; }
+
+    /// <summary>
+    /// Whether both handles are alive and refer to the same Lua value. Handles cannot be compared directly, because a value gets a new one
+    /// each time it is passed to the host.
+    /// </summary>
+    public bool IsSameAs(LuaReference other)
+    {
+        if (!IsAlive || !other.IsAlive || State != other.State)
+            return false;
+        lua_rawgeti(State.Running, Registry, Reference);
+        lua_rawgeti(State.Running, Registry, other.Reference);
+        var isSame = lua_topointer(State.Running, -1) == lua_topointer(State.Running, -2);
+        lua_settop(State.Running, -3);
+        return isSame;
+    }
+
+    public void Dispose()
+    {
+        if (released)
+            return;
+        released = true;
+        GC.SuppressFinalize(this);
+        State.Release(Reference);
+    }
+}
