@@ -52,8 +52,8 @@ internal static class FirstSuite
     /// <summary>Measures how fast the first battle is skipped.</summary>
     private static void Skip(string folder)
     {
-        JitProfile.Start(folder);
-        using var battle = BattleSuite.StartInCity(JitProfile.RecordFirstBattle);
+        DotNetJitProfile.Start(folder);
+        using var battle = BattleSuite.StartInCity(DotNetJitProfile.RecordFirstBattle);
         battle.Load(BattleSuite.Armies);
         PrintValue(BattleSuite.FightOnce(battle).Speed);
     }
@@ -64,11 +64,11 @@ internal static class FirstSuite
     /// </summary>
     private static void MeasureWorstFrame(string folder)
     {
-        JitProfile.Start(folder);
+        DotNetJitProfile.Start(folder);
         using var window = new GameWindow("First battle");
         using var battle = BattleSuite.StartInCity(game =>
         {
-            JitProfile.RecordFirstBattle(game);
+            DotNetJitProfile.RecordFirstBattle(game);
             window.Attach(game);
         });
         RealTime.Frame = _ => window.Frame(Game.Current);
@@ -105,11 +105,11 @@ internal static class FirstSuite
     /// <summary>Measures the time from the start of the process until the home screen is open.</summary>
     private static void Start(string data, string server)
     {
-        JitProfile.Start(data + "/compiled");
+        DotNetJitProfile.Start(data + "/compiled");
         (GameFolders.Package, GameFolders.Data, AppConst.AccountServer) = (Path.GetFullPath(Content + "/game.zip"), data, server);
         using var window = new GameWindow("First screen");
         using var game = new Game();
-        JitProfile.RecordFirstBattle(game);
+        DotNetJitProfile.RecordFirstBattle(game);
         Preferences.Open(data + "/preferences.json");
         InstalledGame.SkipFirstStart();
         game.Scenes.Load(0);

@@ -71,7 +71,7 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
     public Template? FindTemplate(string name) =>
         resources.GetValueOrDefault(name)?.SelectMany(e => e.Assets ?? []).OfType<Template>().FirstOrDefault();
 
-    /// <summary>Loads every asset as the game would, and throws one exception with the errors of all of them.</summary>
+    /// <summary>Loads every asset as the game would. If any is invalid, throws one exception with the errors of all of them.</summary>
     public void Check()
     {
         Log.Written += Note;
@@ -117,7 +117,10 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
 
     private List<BuiltAsset> EntriesIn(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
 
-    /// <summary>Loads the assets in a file of the build. If it is invalid, reports the error and returns an empty array.</summary>
+    /// <summary>
+    /// Returns the assets in a file of the build, which is loaded at the first call. If it is invalid, reports the error and returns an
+    /// empty array.
+    /// </summary>
     private Asset[] Read(BuiltAsset asset)
     {
         if (asset.Assets is { } known)
@@ -127,7 +130,7 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
         (current, unresolvedPath) = (asset, null);
         try
         {
-            asset.Assets = AssetReaderRegistry.Read(new AssetSourceFile(asset.Path, asset.Content, path => ReadReferenced(path, asset)));
+            asset.Assets = AssetReaderRegistry.Read(new BundledAssetFile(asset.Path, asset.Content, path => ReadReferenced(path, asset)));
         }
         catch (Exception error) when (error is DataFileFormatException or InvalidDataException or IOException)
         {

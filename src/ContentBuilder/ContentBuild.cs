@@ -18,17 +18,17 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     [
         new BundledFileImporter(),
         new RawFileImporter(),
-        new SqlDatabaseImporter(),
+        new SqlToSqliteImporter(),
         new FontImporter(),
         new UiPackageImporter(),
-        new ImageImporter(),
+        new SvgToPngImporter(),
         new FigureImporter(),
         new VisualEffectImporter(),
         new LandscapeImporter(),
         new DungeonFloorImporter(),
         new WorldMapImporter(),
         new SynthesizedSoundImporter(),
-        new VideoImporter(),
+        new ComposedVideoImporter(),
     ];
 
     /// <summary>

@@ -22,10 +22,10 @@ public sealed class GameWindow : IDisposable
     private readonly ColorGrader grader;
     private long lastFrame = Stopwatch.GetTimestamp();
     private bool isMinimised;
-    private FrameRenderProgress progress;
+    private CurrentFrameRenderStage stage;
     private bool isMemoryLow;
 
-    /// <summary>Opens the window.</summary>
+    /// <summary>Opens the window, and prepares drawing, sound, mouse input and the clipboard.</summary>
     /// <exception cref="StartupException">No window can be opened on this display.</exception>
     public GameWindow(string title)
     {
@@ -48,7 +48,7 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>How far the latest frame has been rendered.</summary>
-    private enum FrameRenderProgress { Presented, SceneDrawn, Finished }
+    private enum CurrentFrameRenderStage { Presented, SceneDrawn, Finished }
 
     /// <summary>False once the player has closed the window.</summary>
     public bool IsOpen => !Raylib.WindowShouldClose();
@@ -129,7 +129,7 @@ public sealed class GameWindow : IDisposable
         if (size == (Screen.Width, Screen.Height))
             return false;
         (Screen.Width, Screen.Height) = size;
-        progress = FrameRenderProgress.Presented;
+        stage = CurrentFrameRenderStage.Presented;
         return true;
     }
 
@@ -165,7 +165,7 @@ public sealed class GameWindow : IDisposable
         scene.Draw(game.RenderList, grader.Begin(ColorLookupEffect.GetActive(game.Ui.Camera), 0));
         SoftwareRenderingTuning.FlushEarly();
         ui.Prepare(game.Ui);
-        progress = FrameRenderProgress.SceneDrawn;
+        stage = CurrentFrameRenderStage.SceneDrawn;
         if (Time.Frames % CleanupIntervalFrames != 0)
             return;
         scene.ReleaseUnused();
@@ -174,21 +174,21 @@ public sealed class GameWindow : IDisposable
 
     private void FinishFrame()
     {
-        if (progress != FrameRenderProgress.SceneDrawn)
+        if (stage != CurrentFrameRenderStage.SceneDrawn)
             return;
         scene.Finish();
         ui.Draw();
         grader.End();
         SoftwareRenderingTuning.FlushEarly();
-        progress = FrameRenderProgress.Finished;
+        stage = CurrentFrameRenderStage.Finished;
     }
 
     private void PresentFrame()
     {
         FinishFrame();
-        if (progress == FrameRenderProgress.Finished)
+        if (stage == CurrentFrameRenderStage.Finished)
             Raylib.SwapScreenBuffer();
-        progress = FrameRenderProgress.Presented;
+        stage = CurrentFrameRenderStage.Presented;
     }
 
     private void LimitFrameRate(long frameStart)

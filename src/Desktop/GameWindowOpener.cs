@@ -13,7 +13,9 @@ public static unsafe partial class GameWindowOpener
     /// <summary>How GLFW's error messages begin if there is no OpenGL, an unsupported version, or no matching pixel format.</summary>
     private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
-    /// <summary>Returns an error with a message for the player if no window can be opened on this display; otherwise null.</summary>
+    /// <summary>
+    /// Returns an error with a message for the player if no window can be opened on this display; otherwise null. Checked only on Linux.
+    /// </summary>
     public static StartupException? FindStartupError()
     {
         if (!OperatingSystem.IsLinux())

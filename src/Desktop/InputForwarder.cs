@@ -56,8 +56,8 @@ internal sealed class InputForwarder
     }
 
     /// <summary>
-    /// Forwards pressed and released keys to the game. A key that was pressed and released within one slow frame appears only in the
-    /// window's queue.
+    /// Forwards pressed, repeated and released keys to the game. A key that was pressed and released within one slow frame appears only in
+    /// the window's queue.
     /// </summary>
     private void ReportKeys()
     {

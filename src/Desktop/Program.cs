@@ -3,7 +3,7 @@ using Engine;
 using GameHost;
 
 // ./play starts the program in the project's folder.
-JitProfile.Start("data/compiled");
+DotNetJitProfile.Start("data/compiled");
 GameFolders.Package = Path.GetFullPath("build/content/game.zip");
 GameFolders.Data = Path.GetFullPath("data/game");
 var hasErred = false;
@@ -20,7 +20,7 @@ try
     using var window = new GameWindow("Stormbanner");
     GameWindow.ApplyDesktopScale();
     using var game = new Game(Environment.TickCount);
-    JitProfile.RecordFirstBattle(game);
+    DotNetJitProfile.RecordFirstBattle(game);
     // Not in the game's own folder: that one also caches downloaded images, under names that servers choose.
     Preferences.Open(Path.GetFullPath("data/preferences.json"));
     game.Scenes.Load(0);

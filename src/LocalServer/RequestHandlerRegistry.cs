@@ -73,7 +73,9 @@ internal static class RequestHandlerRegistry
         session.Send(id, Success);
     }
 
-    /// <summary>Sends all data of the player. The role comes last: a client that has received it has everything.</summary>
+    /// <summary>
+    /// Sends the game's rules and all data of the player. The role comes last: a client that has received it has everything.
+    /// </summary>
     private static void EnterGame(ClientConnection session, int id, JsonObject parameters)
     {
         var player = session.Player;

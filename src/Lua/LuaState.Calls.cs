@@ -56,7 +56,10 @@ public sealed partial class LuaState
 
     internal void Report(ScriptException exception) => Failed?.Invoke(exception);
 
-    /// <summary>Converts the error that a failed protected call has left on top of the Lua stack to an exception.</summary>
+    /// <summary>
+    /// Converts the error that a failed protected call has left on top of the Lua stack to an exception. If a host function caused the
+    /// error, its exception becomes the inner one.
+    /// </summary>
     internal ScriptException PopError()
     {
         var cause = HostException;

@@ -33,7 +33,7 @@ public sealed partial class LuaState : IDisposable
         luaL_ref(main, Registry);
         Callbacks = new ScriptDelegateCache(this);
         Classes = new LuaClassRegistry(this);
-        Runtime = new LuaRuntimeFunctions(this);
+        Runtime = new HostCalledLuaFunctions(this);
         Objects = new HostObjectProxyMap(this);
     }
 
@@ -45,7 +45,7 @@ public sealed partial class LuaState : IDisposable
 
     public bool IsAlive { get; private set; }
 
-    internal LuaRuntimeFunctions Runtime { get; }
+    internal HostCalledLuaFunctions Runtime { get; }
 
     internal HostObjectProxyMap Objects { get; }
 

@@ -142,7 +142,7 @@ public sealed class AnimatorTests : IDisposable
     {
         var controller = AnimatorController.Read("soldier.controller", Encoding.UTF8.GetBytes(Controller));
         return (Template)AssetReaderRegistry.Read(
-            new AssetSourceFile("Assets/soldier.glb", MakeModel(), path => path == "Assets/soldier.controller" ? [controller] : []))[0];
+            new BundledAssetFile("Assets/soldier.glb", MakeModel(), path => path == "Assets/soldier.controller" ? [controller] : []))[0];
     }
 
     /// <summary>Clips of one second that lift the arm by one.</summary>

@@ -104,14 +104,14 @@ public sealed class EffectTests : IDisposable
 
     private T Add<T>(T component) where T : Component => (T)effect.Add(component);
 
-    private EffectQuadVertex[] Draw(QuadListRenderer renderer)
+    private EffectQuadVertex[] Draw(EffectQuadRendererBase renderer)
     {
         var quads = new QuadList();
         renderer.AddQuads(camera, quads);
         return [.. quads.Vertices];
     }
 
-    private Vector3 CentreOf(QuadListRenderer renderer) => Draw(renderer).Aggregate(Vector3.Zero, (sum, v) => sum + v.Position) / 4f;
+    private Vector3 CentreOf(EffectQuadRendererBase renderer) => Draw(renderer).Aggregate(Vector3.Zero, (sum, v) => sum + v.Position) / 4f;
 
     private void Run(float seconds) => game.RunSteps((int)MathF.Round(seconds / 0.02f));
 }

@@ -23,12 +23,12 @@ public sealed class RoleDataManager : Manager
         ("vipLv", value =>
         {
             (role.OldVip, role.Vip) = (role.Vip, value.GetValue<int>());
-            ScriptScreenEventSender.Raise("WND_EVENT_UPDATE_VIP");
+            GameToScreenEventSender.Raise("WND_EVENT_UPDATE_VIP");
         }),
         ("vipPoint", value =>
         {
             (role.OldVipExp, role.VipExp) = (role.VipExp, value.GetValue<int>());
-            ScriptScreenEventSender.Raise("WND_EVENT_UPDATE_VIP_EXP");
+            GameToScreenEventSender.Raise("WND_EVENT_UPDATE_VIP_EXP");
         }),
         ("name", value => role.Name = value.GetValue<string>()),
         ("intro", value => role.Intro = value.GetValue<string>()),
@@ -54,7 +54,7 @@ public sealed class RoleDataManager : Manager
         ("superDoubleBuyId", value =>
         {
             role.SuperDoubleBuyId = value.GetValue<int>();
-            ScriptScreenEventSender.Raise("WND_EVENT_UPDATE_DOUBLE_BUYID");
+            GameToScreenEventSender.Raise("WND_EVENT_UPDATE_DOUBLE_BUYID");
         }),
     ];
 
@@ -111,7 +111,7 @@ public sealed class RoleDataManager : Manager
         (role.OldLevel, role.OldMaxExp) = (role.Level, role.MaxExp);
         role.Level = level;
         role.MaxExp = config.getLevelUpExp(PlayerLevels, level);
-        ScriptScreenEventSender.Raise("WND_EVENT_UPDATE_LEVEL");
+        GameToScreenEventSender.Raise("WND_EVENT_UPDATE_LEVEL");
     }
 
     private void SetPower(int power) => ChangeAndNotify(ref role.Power, ref role.OldPower, power, "WND_EVENT_UPDATE_POWER");
@@ -121,6 +121,6 @@ public sealed class RoleDataManager : Manager
         if (value == now)
             return;
         (old, value) = (value, now);
-        ScriptScreenEventSender.Raise(change);
+        GameToScreenEventSender.Raise(change);
     }
 }

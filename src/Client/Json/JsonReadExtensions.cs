@@ -20,7 +20,10 @@ public static class JsonReadExtensions
         [typeof(JsonNode)] = node => node,
     };
 
-    /// <summary>Returns a JSON value as text: strings unchanged, 7.0 as "7", true as "True" and null as "".</summary>
+    /// <summary>
+    /// Returns a JSON value as text: strings unchanged, 7.0 as "7", true as "True" and null as "". Objects and arrays only give the words
+    /// "JSON object" and "JSON array".
+    /// </summary>
     public static string Text(this JsonNode? node) => node switch
     {
         null => "",
@@ -34,8 +37,8 @@ public static class JsonReadExtensions
         node is JsonValue value && value.TryGetValue(out int number) ? number : int.Parse(node.Text(), CultureInfo.InvariantCulture);
 
     /// <summary>
-    /// Returns a member's value as <typeparamref name="T"/>, parsed from text if necessary.
-    /// A missing or null member returns the default value.
+    /// Returns a member's value as <typeparamref name="T"/>, parsed from text if necessary. A missing or null member, or an unsupported
+    /// type, gives the default value.
     /// </summary>
     /// <exception cref="FormatException">The value cannot be parsed as this type.</exception>
     public static T? Read<T>(this JsonObject data, string key) =>

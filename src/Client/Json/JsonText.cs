@@ -8,7 +8,7 @@ namespace GameHost;
 /// <summary>Parses and writes JSON text.</summary>
 public static class JsonText
 {
-    private static readonly JsonSerializerOptions Compact = new() { Encoder = MinimalJsonEncoder.Instance };
+    private static readonly JsonSerializerOptions Compact = new() { Encoder = MinimalJsonStringEscaper.Instance };
     private static readonly JsonDocumentOptions UniqueKeys = new() { AllowDuplicateProperties = false };
 
     /// <summary>Parses JSON text. Members keep their order; a duplicate member keeps its first position and its last value.</summary>

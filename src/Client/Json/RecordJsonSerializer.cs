@@ -16,7 +16,7 @@ public static class RecordJsonSerializer
     {
         IncludeFields = true,
         IgnoreReadOnlyFields = true,
-        Encoder = MinimalJsonEncoder.Instance,
+        Encoder = MinimalJsonStringEscaper.Instance,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SelectFields } },
     };
 

@@ -7,8 +7,8 @@ namespace GameHost;
 public sealed partial class DownloadView
 {
     /// <summary>
-    /// On the first start, copies the databases from the game's package to the update folder, because a database can only be opened as a
-    /// file of its own. The player can retry after an error.
+    /// Copies the databases from the game's package to the update folder, unless that was done before, because a database can only be
+    /// opened as a file of its own. The player can retry after an error.
     /// </summary>
     private IEnumerator ExtractDatabase()
     {

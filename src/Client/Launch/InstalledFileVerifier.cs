@@ -19,8 +19,8 @@ internal static class InstalledFileVerifier
     private static string Folder => ResourceLoad.GetUpdateResPath();
 
     /// <summary>
-    /// Checks all installed files, and removes those that are damaged, so that they are downloaded again.
-    /// Must run before any resource is loaded.
+    /// Checks all installed files, and removes those that are damaged, so that they are downloaded again. Then creates the file that marks
+    /// the game as running. Must run before any resource is loaded.
     /// </summary>
     public static void CheckAtStartup()
     {

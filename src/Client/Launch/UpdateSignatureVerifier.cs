@@ -23,8 +23,9 @@ public static class UpdateSignatureVerifier
     }
 
     /// <summary>
-    /// Returns why an update must not be installed, such as a wrong signature or an older version
-    /// than the installed one; null if it can be installed.
+    /// Returns why an update must not be installed, such as a wrong signature or an older version than the installed one; null if it can be
+    /// installed. If the game's configuration has no public key, only the server's address is checked: it must use HTTPS or be on this
+    /// machine.
     /// </summary>
     internal static string? FindRejectionReason(AppInfo update, string recordName, AppInfo installed, string url)
     {

@@ -29,7 +29,7 @@ public sealed class clientZaroApp : ZaroMain
         Event.registerIn("onResourceInitFinish", this, nameof(onResourceInitFinish));
         Event.registerOut("onConnectStatus", this, nameof(onConnectStatus));
         Event.registerOut("onEventBackFromServer", this, nameof(onEventBackFromServer));
-        Event.registerOut(ScriptScreenEventSender.OutEventName, this, nameof(onWindEventToLua));
+        Event.registerOut(GameToScreenEventSender.OutEventName, this, nameof(onWindEventToLua));
     }
 
     public void SetConnectStateCall(LuaFunction? f) => ReplaceCallback(ref connectStateCall, f);

@@ -12,7 +12,8 @@ public sealed class ScriptUpdateLoop : Component
     private LuaFunction? fixedUpdate;
 
     /// <summary>
-    /// Begins to call the update functions of this Lua state in each frame and step. Its start script must have defined them.
+    /// Begins to call the update functions of this Lua state in each frame, late frame and fixed step. Its start script must have defined
+    /// them.
     /// </summary>
     public void Attach(LuaState newState)
     {

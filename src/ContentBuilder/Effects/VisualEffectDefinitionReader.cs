@@ -114,7 +114,7 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
     private void ReadComponent(SourceLineTokenizer tokenizer)
     {
         var name = tokenizer.Word("the class of a component");
-        if (SubclassFinder<Component>.Find(name) is null)
+        if (SubclassByNameFinder<Component>.Find(name) is null)
             throw tokenizer.Error($"there is no component class \"{name}\"");
         Current(tokenizer).Add(name);
     }

@@ -44,8 +44,9 @@ internal sealed partial class FigureDefinitionReader
     }
 
     /// <summary>
-    /// Reads how a clip moves a node, such as "move ArmR turn 0 -20 0 0 50 30 0 0 opposite": keys of a time, in percent of the clip, and
-    /// three numbers. With "opposite", the node on the other side of the body moves the same way half a clip later.
+    /// Reads how a clip turns, moves or scales a node, such as "move ArmR turn 0 -20 0 0 50 30 0 0 opposite": keys of a time, in percent of
+    /// the clip, and three numbers. With "both", the node on the other side of the body mirrors this at the same time, and with "opposite"
+    /// half a clip later.
     /// </summary>
     private void ReadTrack(SourceLineTokenizer tokenizer)
     {

@@ -8,7 +8,7 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
     /// <summary>Reads the definition of a figure from its file.</summary>
     /// <param name="file">The file of the figure.</param>
     /// <param name="library">The files that figures can include.</param>
-    /// <exception cref="Engine.DataFileFormatException">A line is invalid.</exception>
+    /// <exception cref="Engine.DataFileFormatException">A line is invalid, or the figure has no part.</exception>
     public static FigureDefinition Read(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var reader = new FigureDefinitionReader(library);
@@ -62,7 +62,10 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
         }
     }
 
-    /// <summary>Reads a line that adds a node to the figure, or changes the position of an existing one.</summary>
+    /// <summary>
+    /// Reads a line that adds a node to the figure, or changes the position, rotation and size of an existing one. With "both" at its end,
+    /// the node on the other side of the body gets the same, mirrored.
+    /// </summary>
     private void ReadNode(SourceLineTokenizer tokenizer)
     {
         var name = tokenizer.Word("the node's name");

@@ -8,8 +8,8 @@ namespace ContentBuilder;
 internal sealed partial class FigureGltfWriter
 {
     /// <summary>
-    /// Returns the parts of a node, each with the node whose mesh it joins: the nearest one that a clip moves, starting at the node itself
-    /// and going up to its root. So there are fewer meshes, which are drawn faster.
+    /// Returns the parts of a node, converted to the coordinates of the node whose mesh they join, and that node: the nearest one that a
+    /// clip moves, starting at the node itself and going up to its root. So there are fewer meshes, which are drawn faster.
     /// </summary>
     private IEnumerable<(FigureNode MovedNode, FigureMeshPart Part)> AssignPartsToMovedNode(FigureNode node)
     {

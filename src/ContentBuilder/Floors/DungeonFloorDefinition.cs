@@ -18,9 +18,9 @@ internal sealed class DungeonFloorDefinition
     {
         (file, DisplayPath) = (source.ReadData(), source.DisplayPath);
         file.AllowOnly("Name", "Start", "Nodes", "Duties", nameof(Land), nameof(Scene));
-        Plan = DungeonFloorPlan.Read(source.Name, file);
+        Plan = DungeonNodeAndDutyDefinitions.Read(source.Name, file);
         Land = LandscapeDefinition.Read(file[nameof(Land)]);
-        Scene = file[nameof(Scene)].Read<DungeonFloorEnvironment>();
+        Scene = file[nameof(Scene)].Read<DungeonEnvironmentDefinition>();
         TerrainSampler = new TerrainSampler(Land);
         if (LacksLanguage(Plan.Name))
             throw file["Name"].Error($"the floor {MissingLanguageError}");
@@ -28,14 +28,14 @@ internal sealed class DungeonFloorDefinition
 
     public string DisplayPath { get; }
 
-    public DungeonFloorPlan Plan { get; }
+    public DungeonNodeAndDutyDefinitions Plan { get; }
 
     /// <summary>The floor's terrain and plants. The army can walk only on the terrain's clearings.</summary>
     public LandscapeDefinition Land { get; }
 
     public TerrainSampler TerrainSampler { get; }
 
-    public DungeonFloorEnvironment Scene { get; }
+    public DungeonEnvironmentDefinition Scene { get; }
 
     public static bool LacksLanguage(string[]? text) => text is not null && text.Length != TextKeyCheck.Languages.Length;
 
@@ -48,7 +48,7 @@ internal sealed class DungeonFloorDefinition
         file["Duties"].Items[Array.IndexOf(Plan.Duties, duty)].Error($"duty {duty.Id} {problem}");
 
     /// <summary>The environment of a floor: what it has in addition to its terrain.</summary>
-    public sealed class DungeonFloorEnvironment
+    public sealed class DungeonEnvironmentDefinition
     {
         public SceneEnvironment Atmosphere { get; set; } = new();
 

@@ -25,7 +25,7 @@ internal static class DungeonFloorValidator
 
     /// <summary>Checks the definitions of all floors for missing, duplicate and unknown data, without simulating play.</summary>
     /// <exception cref="InvalidContentException">
-    /// An id is used twice or does not exist, a gate leads to no floor, or a node or duty is incomplete.
+    /// An id is used twice or does not exist, a gate leads to no floor, no gate leads to a floor, or a node or duty is incomplete.
     /// </exception>
     public static void CheckFiles(IReadOnlyList<DungeonFloorDefinition> floorDefinitions)
     {
@@ -99,13 +99,13 @@ internal static class DungeonFloorValidator
         return null;
     }
 
-    private static string? FindUnknownNode(DungeonFloorPlan plan, params int[] nodes) =>
-        nodes.FirstOrDefault(id => id != 0 && plan.FindNode(id) is null) is not 0 and var id
+    private static string? FindUnknownNode(DungeonNodeAndDutyDefinitions definitions, params int[] nodes) =>
+        nodes.FirstOrDefault(id => id != 0 && definitions.FindNode(id) is null) is not 0 and var id
             ? $"refers to node {id}, which is not on this floor"
             : null;
 
-    private static string? ErrorIn(DungeonNode node, DungeonFloorPlan plan) =>
-        FindUnknownNode(plan, [node.RequiredNode, .. node.Monsters]) ?? node switch
+    private static string? ErrorIn(DungeonNode node, DungeonNodeAndDutyDefinitions definitions) =>
+        FindUnknownNode(definitions, [node.RequiredNode, .. node.Monsters]) ?? node switch
         {
             _ when new[] { node.Name, node.Speech }.Concat(node.Answers).Any(DungeonFloorDefinition.LacksLanguage) =>
                 DungeonFloorDefinition.MissingLanguageError,
@@ -117,7 +117,7 @@ internal static class DungeonFloorValidator
             { IsFigure: true } when MaxRadiusPerSize * node.Size + MaxRadiusOffset is var max && node.Radius > max =>
                 $"has a \"Radius\" with which the army cannot reach it; the maximum for its size is {max:0.##}",
             { Kind: DungeonNodeKind.Boss }
-                when !plan.Nodes.Any(other => other.Kind is DungeonNodeKind.GateUp or DungeonNodeKind.Portal) =>
+                when !definitions.Nodes.Any(other => other.Kind is DungeonNodeKind.GateUp or DungeonNodeKind.Portal) =>
                     "needs a gate or a portal to open",
             { Kind: DungeonNodeKind.Purse or DungeonNodeKind.Pile or DungeonNodeKind.Offering, RequiredNode: 0 } =>
                 "needs \"RequiredNode\", the node that must be completed first",
@@ -128,18 +128,19 @@ internal static class DungeonFloorValidator
             _ => null,
         };
 
-    private static string? ErrorIn(DungeonDuty duty, DungeonFloorPlan plan) =>
-        FindUnknownNode(plan, [duty.Giver, duty.Rewarder, .. duty.Goals, .. duty.TemporaryNodes, .. duty.RemovedNodes]) ?? duty switch
+    private static string? ErrorIn(DungeonDuty duty, DungeonNodeAndDutyDefinitions definitions) =>
+        FindUnknownNode(definitions, [duty.Giver, duty.Rewarder, .. duty.Goals, .. duty.TemporaryNodes, .. duty.RemovedNodes])
+        ?? duty switch
         {
             _ when new[] { duty.Name, duty.OfferText, duty.RewardText }.Any(DungeonFloorDefinition.LacksLanguage) =>
                 DungeonFloorDefinition.MissingLanguageError,
             { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
-            { RequiredDuty: not 0 } when plan.Duties.All(other => other.Id != duty.RequiredDuty) =>
+            { RequiredDuty: not 0 } when definitions.Duties.All(other => other.Id != duty.RequiredDuty) =>
                 $"comes after duty {duty.RequiredDuty}, which is not on this floor",
             { Goals.Length: 0 or > MaxGoals } => $"needs 1 to {MaxGoals} goals",
-            _ when duty.Goals.Any(goal => plan.FindNode(goal)?.Kind is DungeonNodeKind.GateUp or DungeonNodeKind.GateDown) =>
+            _ when duty.Goals.Any(goal => definitions.FindNode(goal)?.Kind is DungeonNodeKind.GateUp or DungeonNodeKind.GateDown) =>
                 "has a gate as a goal, but gates are never completed",
-            { Kind: DungeonDuty.Kinds.Daily } when duty.Goals.Any(goal => plan.FindNode(goal)?.Kind != DungeonNodeKind.Well) =>
+            { Kind: DungeonDuty.Kinds.Daily } when duty.Goals.Any(goal => definitions.FindNode(goal)?.Kind != DungeonNodeKind.Well) =>
                 "is daily, so all its goals must be wells",
             _ => null,
         };
@@ -150,37 +151,38 @@ internal static class DungeonFloorValidator
     /// </summary>
     private static void SimulatePlay(DungeonFloorDefinition floorDefinition, WalkableGrid ground)
     {
-        var (plan, done, finished) = (floorDefinition.Plan, new HashSet<int> { 0 }, new HashSet<int> { 0 });
+        var (definitions, done, finished) = (floorDefinition.Plan, new HashSet<int> { 0 }, new HashSet<int> { 0 });
         for (var before = 0; before < done.Count + finished.Count;)
         {
             before = done.Count + finished.Count;
-            var reached = ground.ExceptAround(plan.Nodes.Where(node => node.Radius > 0f && !HasLeft(node))).ReachableFrom(plan.Start);
+            var reached = ground.ExceptAround(definitions.Nodes.Where(node => node.Radius > 0f && !HasLeft(node)))
+                .ReachableFrom(definitions.Start);
             done.UnionWith(
             [
-                .. plan.Nodes
+                .. definitions.Nodes
                     .Where(node => IsOpen(node) && reached.IsWithin(node.At, node.Radius + NodeContactDistance))
                     .Select(node => node.Id),
             ]);
             finished.UnionWith(
             [
-                .. plan.Duties
+                .. definitions.Duties
                     .Where(duty => HasBegun(duty) && done.IsSupersetOf([duty.Rewarder, .. duty.Goals]))
                     .Select(duty => duty.Id),
             ]);
         }
-        if (plan.Nodes.FirstOrDefault(node => !done.Contains(node.Id)) is { } missed)
+        if (definitions.Nodes.FirstOrDefault(node => !done.Contains(node.Id)) is { } missed)
             throw floorDefinition.Error(missed, "cannot be reached");
-        if (plan.Duties.FirstOrDefault(duty => !finished.Contains(duty.Id)) is { } endless)
+        if (definitions.Duties.FirstOrDefault(duty => !finished.Contains(duty.Id)) is { } endless)
             throw floorDefinition.Error(endless, "cannot be finished");
 
         bool HasBegun(DungeonDuty duty) => finished.Contains(duty.RequiredDuty) && done.Contains(duty.Giver);
 
         bool IsOpen(DungeonNode node) =>
-            done.Contains(node.RequiredNode) && plan.Duties.All(duty => !duty.TemporaryNodes.Contains(node.Id) || HasBegun(duty));
+            done.Contains(node.RequiredNode) && definitions.Duties.All(duty => !duty.TemporaryNodes.Contains(node.Id) || HasBegun(duty));
 
         bool HasLeft(DungeonNode node) => node is { Kind: DungeonNodeKind.Monster or DungeonNodeKind.Boss, Sweeps: 0 }
             ? done.Contains(node.Id)
-            : plan.Duties.Any(duty =>
+            : definitions.Duties.Any(duty =>
                 duty.RemovalStyle != DungeonDuty.DungeonNodeRemovalStyle.Changed
                 && duty.RemovedNodes.Contains(node.Id)
                 && finished.Contains(duty.Id));

@@ -31,7 +31,9 @@ internal sealed record UiPackageFolder(string Folder, IReadOnlyList<SourceFile> 
             yield return ($"Assets/ui/{Folder}/{SheetFile}", packer.ToPng());
     }
 
-    /// <summary>Returns the XML description of the package without rendering its images. Used to check packages.</summary>
+    /// <summary>
+    /// Returns the XML description of the package, with its components and images, but does not render the images. Used to check packages.
+    /// </summary>
     public XElement DescribeWithoutPixels(SharedUiTheme theme)
     {
         var description = Describe(theme);

@@ -21,7 +21,7 @@ internal sealed class UiPackageImporter : IContentImporter
             yield return AssetBundleWriter.PlanBundle(
                 $"ui_{package.Folder}", [.. shared, .. package.Files], () => package.Build(theme.Value));
         yield return AssetBundleWriter.PlanBundle(
-            "packagedata", files, () => [(UiPackageIndexWriter.Path, UiPackageIndexWriter.Make(packages, theme.Value))]);
+            "packagedata", files, () => [(AvailableUiPackageListWriter.Path, AvailableUiPackageListWriter.Make(packages, theme.Value))]);
 
         SourceFile Shared(string name) => shared.FirstOrDefault(f => f.Path == $"ui/{name}")
             ?? throw new DataFileFormatException($"content/ui/{name}", 1, "this file is missing, which all interface packages need");

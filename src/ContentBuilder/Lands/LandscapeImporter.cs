@@ -49,7 +49,9 @@ internal sealed class LandscapeImporter : IContentImporter
                     yield return plant;
     }
 
-    /// <summary>Returns a plant at a random position that suits the settings, but never on a path; null if many attempts fail.</summary>
+    /// <summary>
+    /// Returns a plant at a random position that suits the settings, but never on a path or close to a river; null if many attempts fail.
+    /// </summary>
     private static LandscapeDefinition.LandscapeProp? TryPlace(
         LandscapeDefinition.VegetationScatterSettings settings, LandscapeDefinition landDefinition, TerrainSampler sampler,
         RandomSource random)

@@ -27,8 +27,8 @@ internal sealed class Spline
     }
 
     /// <summary>
-    /// Returns only the section of the curve whose edge is within <paramref name="distance"/> of a point. Distances from a short section
-    /// are much faster to compute.
+    /// Returns only the section of the curve whose edge is within <paramref name="distance"/> of a point, or a spline without vertices if
+    /// there is none. Distances from a short section are much faster to compute.
     /// </summary>
     public Spline Clip(Vector2 point, float distance)
     {

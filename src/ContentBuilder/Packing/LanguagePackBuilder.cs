@@ -17,7 +17,9 @@ internal static class LanguagePackBuilder
 
     public static bool Includes(BuiltPackageFile file) => file.Name.StartsWith("lua/Text/") && file.Name.EndsWith($"_{LanguageName}.lua");
 
-    /// <summary>Returns the files of the language pack: the given texts, a list of them, and the signed version record.</summary>
+    /// <summary>
+    /// Returns the files of the language pack: the given texts, a list of them, and the signed version record. Empty if there are no texts.
+    /// </summary>
     public static IEnumerable<BuiltPackageFile> Make(IReadOnlyList<BuiltPackageFile> files, BuiltAssetIndex index, UpdateSigner signer)
     {
         if (files.Count == 0)

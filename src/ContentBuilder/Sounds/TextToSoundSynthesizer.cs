@@ -12,7 +12,7 @@ internal sealed class TextToSoundSynthesizer(IReadOnlyList<SourceFile> library) 
     private float beat = 0.5f;
 
     /// <summary>Reads the definition of a sound or a piece of music, and renders it as a WAV file.</summary>
-    /// <exception cref="Engine.DataFileFormatException">A line is invalid.</exception>
+    /// <exception cref="Engine.DataFileFormatException">A line is invalid, or the file contains no sound.</exception>
     public static byte[] Make(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var synthesizer = new TextToSoundSynthesizer(library);
@@ -129,6 +129,8 @@ internal sealed class TextToSoundSynthesizer(IReadOnlyList<SourceFile> library) 
             measures.Add(MusicMeasure.Read(words, tokenizer));
             words.Clear();
         }
+        if (words.Count > 0)
+            throw tokenizer.Error("the last bar must end with \"|\"");
         for (var i = 0; i < times; i++)
             players[^1].Bars.AddRange(measures);
     }

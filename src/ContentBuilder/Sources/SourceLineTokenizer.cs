@@ -58,7 +58,10 @@ internal sealed partial class SourceLineTokenizer(string location, int number, s
 
     public Vector3 Vector(string meaning) => new(Number(meaning), Number(meaning), Number(meaning));
 
-    /// <summary>Reads all numbers up to the next word, and returns them in groups of <paramref name="size"/> numbers.</summary>
+    /// <summary>
+    /// Reads all numbers up to the next word, and returns them in groups of <paramref name="size"/> numbers. Throws an error if the last
+    /// group is incomplete.
+    /// </summary>
     public List<float[]> NumberGroups(int size, string meaning)
     {
         var groups = new List<float[]>();

@@ -112,7 +112,8 @@ internal sealed class GameScriptChecker : IDisposable
     private IEnumerable<object> ReadList(string name) => State.GetTable(name)!.ToArray().OfType<object>();
 
     /// <summary>
-    /// Checks the rows of all tables, and records which corps are missing in them. Returns the scripts that "Tables/All.lua" does not list.
+    /// Checks the rows of all tables, and records which corps are missing in them. Returns the scripts that "Tables/All.lua" does not list,
+    /// or none if it lists a script that does not exist, since this may be the misspelt name of one of them.
     /// </summary>
     private SourceFile[] CheckTables()
     {

@@ -88,8 +88,8 @@ internal sealed class TableReferenceCheck
     ];
 
     /// <summary>
-    /// For each key under which table rows name a visual effect: the word that defines effects of the right kind, and the components of
-    /// which such an effect must have one.
+    /// For each key under which table rows name a visual effect: the word with which ".effects" files define effects of the right kind, and
+    /// the components of which such an effect must have one.
     /// </summary>
     private static readonly (string Key, string Word, Type[] Players)[] EffectPlayers =
     [
@@ -167,7 +167,7 @@ internal sealed class TableReferenceCheck
     private IEnumerable<string> FindUnknownNames() =>
         from key in new (string Kind, string Key, Predicate<string> IsKnown)[]
         {
-            ("soldier", "scriptName", name => SubclassFinder<CUnit>.Find(name) is not null),
+            ("soldier", "scriptName", name => SubclassByNameFinder<CUnit>.Find(name) is not null),
             ("skill", "actionName", clips.Contains),
         }
         from row in RowsWithoutErrors(key.Kind)

@@ -36,7 +36,7 @@ public sealed class WorldMapTerrainDefinition
     /// <summary>Names of the house figures in towns: the first stands in the centre, the others at random positions around it.</summary>
     public string[] Houses { get; set; } = [];
 
-    /// <summary>Names of the figures of the farms around towns.</summary>
+    /// <summary>Names of the figures of the farms around the player's city and the towns.</summary>
     public string[] Farms { get; set; } = [];
 
     public LandscapeDefinition.LandscapeProp[] Props { get; set; } = [];

@@ -29,8 +29,8 @@ internal sealed class LodCache
     }
 
     /// <summary>
-    /// Returns the coarsest version of the mesh that still looks detailed when one unit
-    /// of length covers this number of pixels on the screen.
+    /// Returns the coarsest version of the mesh that still looks detailed when one unit of length covers this number of pixels on the
+    /// screen. The first call starts to create the versions in the background; until they are ready, the mesh itself is returned.
     /// </summary>
     public static Mesh Select(Mesh mesh, float pixelsPerUnit)
     {

@@ -8,7 +8,7 @@ namespace Desktop;
 /// <summary>Draws particles, trails, sprites and other quads after all meshes, the farthest first.</summary>
 internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Texture, GpuTexture> textures) : IDisposable
 {
-    private readonly List<(QuadListRenderer Renderer, float Distance)> visible = [];
+    private readonly List<(EffectQuadRendererBase Renderer, float Distance)> visible = [];
     private readonly List<(int First, Texture? Texture, MaterialBlendMode Blending)> drawRanges = [];
     private readonly List<UnlitVertex> vertices = [];
     private readonly QuadList quads = new();
@@ -47,7 +47,7 @@ internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Te
     {
         visible.Clear();
         for (var i = 0; i < renderers.Count; i++)
-            if (renderers[i] is QuadListRenderer { IsEmpty: false } renderer && (view.LayerMask & (1 << renderer.Owner.Layer)) != 0)
+            if (renderers[i] is EffectQuadRendererBase { IsEmpty: false } renderer && (view.LayerMask & (1 << renderer.Owner.Layer)) != 0)
                 visible.Add((renderer, Vector3.DistanceSquared(renderer.Owner.Position, view.Eye)));
         visible.Sort(static (a, b) =>
         {
@@ -58,7 +58,7 @@ internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Te
         static int Order(Renderer renderer) => renderer.SharedMaterial?.Order ?? 0;
     }
 
-    private void Add(QuadListRenderer renderer, in BillboardViewpoint viewpoint)
+    private void Add(EffectQuadRendererBase renderer, in BillboardViewpoint viewpoint)
     {
         quads.Clear();
         renderer.AddQuads(viewpoint, quads);

@@ -4,7 +4,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
-internal sealed class SceneCuller(View view, RenderBatches batches, SmallMeshShadowDrawer drawer)
+internal sealed class SceneCuller(View view, RenderBatches batches, MeshShadowProxyDrawer drawer)
 {
     /// <summary>Minimum radius on the screen, in pixels, of a figure's parts. Smaller parts are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
@@ -33,7 +33,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallMeshSha
         for (var i = 0; i < renderers.Count; i++)
         {
             var renderer = renderers[i];
-            if (renderer is QuadListRenderer || (view.LayerMask & (1 << renderer.Owner.Layer)) == 0)
+            if (renderer is EffectQuadRendererBase || (view.LayerMask & (1 << renderer.Owner.Layer)) == 0)
                 continue;
             Add(renderer, renderer.SharedMaterial, isOverlay: false);
             foreach (var overlay in renderer.SharedOverlayMaterials)
@@ -47,7 +47,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallMeshSha
     {
         if (renderer is ModelRenderer model)
             Add(model, model.Parts, material, isOverlay);
-        else if (renderer is ModelOverlayRenderer { Figure: { } figure } part)
+        else if (renderer is MaterialOverlayRenderer { Figure: { } figure } part)
             Add(figure, part.Parts, material, isOverlay: true);
         else if (renderer is MeshRenderer { Mesh: { } mesh } single)
             Add(single, mesh, material, isOverlay);
@@ -105,7 +105,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallMeshSha
         // Without a proxy the shadow is drawn from the mesh.
         if (isOnScreen || batch.ShadowProxy is null)
             batch.Instances.Add(new Instance(worldMatrix, colors));
-        if (isShadowSeen && castsShadow && batch.ShadowProxy is { } shadow)
-            drawer.Add(worldMatrix, shadow, size);
+        if (isShadowSeen && castsShadow && batch.ShadowProxy is { } proxy)
+            drawer.Add(worldMatrix, proxy, size);
     }
 }

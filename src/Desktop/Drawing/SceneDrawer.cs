@@ -27,7 +27,7 @@ internal sealed class SceneDrawer : IDisposable
     private readonly RenderBatches batches = new();
     private readonly List<Renderer> modelParts = [];
     private readonly View view = new();
-    private readonly SmallMeshShadowDrawer drawer = new();
+    private readonly MeshShadowProxyDrawer drawer = new();
     private readonly SceneCuller sceneCuller;
 
     /// <summary>
@@ -63,7 +63,10 @@ internal sealed class SceneDrawer : IDisposable
             Draw(registry, registry.Cameras[i], uniforms, isFirst: i == 0);
     }
 
-    /// <summary>Smooths the edges of the drawn image and grades its colours. This waits until the scene has been rasterized.</summary>
+    /// <summary>
+    /// Smooths the edges of the drawn image, grades its colours, and releases meshes that have not been drawn for a while. This waits until
+    /// the scene has been rasterized.
+    /// </summary>
     public void Finish()
     {
         if (sceneTarget != gradingTarget)

@@ -25,8 +25,8 @@ internal static unsafe partial class SoftwareRenderingTuning
         && SoftwareRenderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
-    /// Keeps freed memory in the process for later use. The software renderer allocates tens of megabytes for each frame and frees them at
-    /// once, and getting them back from the system page by page takes longer than the drawing itself.
+    /// Keeps freed memory in the process for later use; only on Linux. The software renderer allocates tens of megabytes for each frame and
+    /// frees them at once, and getting them back from the system page by page takes longer than the drawing itself.
     /// </summary>
     public static void RetainMemory()
     {

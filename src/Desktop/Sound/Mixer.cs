@@ -23,7 +23,10 @@ internal sealed class Mixer(int rate) : ISoundPlayer
             mixedSounds.RemoveAll(p => p.Sound == playingSound);
     }
 
-    /// <summary>Fills the buffer with the next samples of all playing sounds, left and right in turn.</summary>
+    /// <summary>
+    /// Fills the buffer with the mix of all playing sounds, left and right in turn, limited to the range from -1 to 1. Removes sounds that
+    /// have ended.
+    /// </summary>
     public void Mix(Span<float> samples)
     {
         samples.Clear();
@@ -41,7 +44,9 @@ internal sealed class Mixer(int rate) : ISoundPlayer
 
         public PlayingSound Sound { get; } = playingSound;
 
-        /// <summary>Adds the next samples of this sound to the buffer. Returns false once the sound has ended.</summary>
+        /// <summary>
+        /// Adds the next samples of this sound to the buffer; nothing while it is paused. Returns false once the sound has ended.
+        /// </summary>
         public bool AddTo(Span<float> samples, int rate)
         {
             var clip = Sound.Clip;

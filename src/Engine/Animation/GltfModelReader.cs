@@ -10,7 +10,7 @@ namespace Engine;
 /// colour. Events of a clip are in its extras: <c>{"events": [{"time": 0.3, "function": "OnHit"}]}</c>; the "object" of an event is the
 /// path of an asset.
 /// </summary>
-internal sealed class GltfModelReader(AssetSourceFile file)
+internal sealed class GltfModelReader(BundledAssetFile file)
 {
     private const string TeamMaterial = "Team";
 

@@ -19,7 +19,7 @@ internal static class GltfTemplateLoader
     /// Loads a binary glTF file. Returns two assets: a template of its objects, and the model that the template displays.
     /// </summary>
     /// <exception cref="InvalidDataException">The file is not a valid model.</exception>
-    public static Asset[] Read(AssetSourceFile file)
+    public static Asset[] Read(BundledAssetFile file)
     {
         try
         {
@@ -33,7 +33,7 @@ internal static class GltfTemplateLoader
         }
     }
 
-    private static AnimatorController? FindController(ModelRoot source, AssetSourceFile file)
+    private static AnimatorController? FindController(ModelRoot source, BundledAssetFile file)
     {
         if (source.DefaultScene.Extras?["controller"]?.GetValue<string>() is not { } path)
             return null;

@@ -62,7 +62,7 @@ public sealed class BehaviourTreeAsset : Asset
 
     private BehaviourLeaf ReadTask(DataFileNode name, IEnumerable<DataFileNode> values)
     {
-        var type = SubclassFinder<BehaviourTask>.Find(name.Text) ?? throw name.Error($"there is no behaviour task \"{name.Text}\"");
+        var type = SubclassByNameFinder<BehaviourTask>.Find(name.Text) ?? throw name.Error($"there is no behaviour task \"{name.Text}\"");
         (SettableMember Member, object? Value)[] members = [.. values.Select(v => (v.MemberFor(type), v.Read(v.MemberFor(type).Type)))];
         tasks.Add(() =>
         {

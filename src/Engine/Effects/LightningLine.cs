@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A jagged line between two points that changes its shape in every frame while the game runs.</summary>
-public class LightningLine : QuadListRenderer
+public class LightningLine : EffectQuadRendererBase
 {
     private readonly List<Vector3> points = [];
 

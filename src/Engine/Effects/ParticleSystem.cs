@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>Emits and moves particles. Purely visual: it never uses the game's random numbers.</summary>
-public sealed partial class ParticleSystem : QuadListRenderer
+public sealed partial class ParticleSystem : EffectQuadRendererBase
 {
     private readonly List<Particle> particles = [];
     private float time;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Draws a sprite in the scene, with the object's rotation or facing the camera.</summary>
-public sealed class SpriteRenderer : QuadListRenderer
+public sealed class SpriteRenderer : EffectQuadRendererBase
 {
     public Sprite? Sprite { get; set; }
 

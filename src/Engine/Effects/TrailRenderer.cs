@@ -6,7 +6,7 @@ namespace Engine;
 /// A trail behind a moving object. With an <see cref="Edge"/> it covers the area swept by the line from the object to that point, like a
 /// sword's blade; otherwise it is a ribbon that faces the camera. Disabling the component clears it.
 /// </summary>
-public sealed class TrailRenderer : QuadListRenderer
+public sealed class TrailRenderer : EffectQuadRendererBase
 {
     private readonly List<TrailPoint> trailPoints = [];
 

@@ -99,8 +99,8 @@ public sealed class AssetBundle
     /// </summary>
     public Asset? Load(string path, Type type)
     {
-        var (file, part) = AssetSourceFile.Split(path);
-        return AssetSourceFile.Select(LoadFile(file), type, part);
+        var (file, part) = BundledAssetFile.Split(path);
+        return BundledAssetFile.Select(LoadFile(file), type, part);
     }
 
     public T? Load<T>(string path) where T : Asset => (T?)Load(path, typeof(T));
@@ -163,7 +163,7 @@ public sealed class AssetBundle
     {
         try
         {
-            var assets = AssetReaderRegistry.Read(new AssetSourceFile(entry, read(entry), ReadReferenced));
+            var assets = AssetReaderRegistry.Read(new BundledAssetFile(entry, read(entry), ReadReferenced));
             foreach (var asset in assets)
                 asset.AssetsOfFile = assets;
             return assets;

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public static class AssetReaderRegistry
 {
-    private static readonly Dictionary<string, Func<AssetSourceFile, Asset[]>> Readers = new(StringComparer.OrdinalIgnoreCase)
+    private static readonly Dictionary<string, Func<BundledAssetFile, Asset[]>> Readers = new(StringComparer.OrdinalIgnoreCase)
     {
         [".png"] = ImageCodec.Read,
         [".jpg"] = ImageCodec.Read,
@@ -28,7 +28,7 @@ public static class AssetReaderRegistry
     /// Reads all assets of a file by the reader for its extension; a file with an unknown one becomes a <see cref="TextAsset"/>. Assets
     /// without a name get that of the file.
     /// </summary>
-    public static Asset[] Read(AssetSourceFile file)
+    public static Asset[] Read(BundledAssetFile file)
     {
         var assets = Readers.TryGetValue(Path.GetExtension(file.Path), out var read) ? read(file) : [new TextAsset(file.Bytes)];
         foreach (var asset in assets)

@@ -74,7 +74,7 @@ public static class ImageCodec
         return file.ToArray();
     }
 
-    internal static Asset[] Read(AssetSourceFile file)
+    internal static Asset[] Read(BundledAssetFile file)
     {
         var texture = Decode(file.Bytes);
         return [texture, new Sprite(texture, 0, 0, texture.Width, texture.Height)];

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 internal static class MaterialReader
 {
-    public static Material Read(AssetSourceFile file)
+    public static Material Read(BundledAssetFile file)
     {
         var material = new Material();
         foreach (var item in DataFileNode.Parse(file.Path, file.Bytes).Items)
@@ -19,7 +19,7 @@ internal static class MaterialReader
         return material;
     }
 
-    private static void SetProperty(Material material, DataFileNode item, AssetSourceFile file)
+    private static void SetProperty(Material material, DataFileNode item, BundledAssetFile file)
     {
         if (item.Kind == DataFileNodeKind.Text && !item.Text.StartsWith('#'))
             material.SetTexture(item.Key, file.Find(item, typeof(Texture)) as Texture);

@@ -25,9 +25,9 @@ public sealed class UiRoot : UiComponent
     public Color ModalColor { get; set; } = new(0f, 0f, 0f, 0.5f);
 
     /// <summary>
-    /// Creates each <see cref="UiContentView"/> that a package describes. The game sets it to use its own derived class.
+    /// Creates each <see cref="UiImageOrComponentView"/> that a package describes. The game sets it to use its own derived class.
     /// </summary>
-    public Func<UiContentView> MakeLoader { get; set; } = () => new UiContentView();
+    public Func<UiImageOrComponentView> MakeLoader { get; set; } = () => new UiImageOrComponentView();
 
     /// <summary>
     /// Returns the text for a key in the player's language. Called for texts that packages write as "@key"; the game sets it.
@@ -49,7 +49,7 @@ public sealed class UiRoot : UiComponent
     /// <summary>
     /// Optional component in the scene that shifts all screens and changes the colours of the whole image; null if there is none.
     /// </summary>
-    public UiCameraProxy? Camera { get; internal set; }
+    public UiViewShifter? Camera { get; internal set; }
 
     internal Dictionary<string, UiPackage> Packages { get; } = [];
 

@@ -19,8 +19,8 @@ internal sealed class CampaignProgress
     public int[]? Place { get; set; }
 
     /// <summary>
-    /// Ids of the floor nodes (monsters, boxes, people, buildings) that the player has completed.
-    /// A node pays its reward only when it is added.
+    /// Ids of the floor nodes (monsters, boxes, people, buildings) that the player has completed. A node pays its reward only when it is
+    /// added. The goals of daily duties are removed each day, so that they can be completed again.
     /// </summary>
     public HashSet<int> Done { get; set; } = [];
 

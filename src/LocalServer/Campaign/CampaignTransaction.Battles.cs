@@ -16,9 +16,9 @@ internal sealed partial class CampaignTransaction
     public JsonObject Summon() => Object(new { nodeId = FindUnbeatenMonster(RequestedNode(DungeonNodeKind.Altar).Id).Id });
 
     /// <summary>
-    /// Ends the open battle, which the player must have won, and returns the monster's reward. A monster of a timed run can be beaten again
-    /// in the next run, but pays only once. If the run has expired during the battle,
-    /// the monster still pays but does not count for the run.
+    /// Ends the open battle, which the player must have won, and the army's blessing. Returns the monster's reward, which is paid only
+    /// once. A boss opens the next floor. A monster of a timed run can be beaten again in the next run, and counts only if the current one
+    /// has not expired.
     /// </summary>
     public JsonObject FinishVictory()
     {
@@ -43,7 +43,10 @@ internal sealed partial class CampaignTransaction
         return reward;
     }
 
-    /// <summary>Repeats the victory over the monster "nodeId" without a fight, and returns the reward.</summary>
+    /// <summary>
+    /// Repeats the victory over the monster "nodeId" without a fight, and returns the reward. Rejected if the player has never beaten the
+    /// monster, or has no repetitions left.
+    /// </summary>
     public JsonObject RepeatVictory()
     {
         var monster = RequestedNode(DungeonNodeKind.Monster);

@@ -10,7 +10,7 @@ internal sealed partial class CampaignTransaction
 
     private bool sendsAllDuties;
 
-    private enum DungeonDutyState { CanAccept, Accepted, CanFinish, Finished }
+    private enum DungeonDutyStatus { CanAccept, Accepted, CanFinish, Finished }
 
     /// <summary>The duties of all floors that the player can reach, without those that wait for another duty.</summary>
     private IEnumerable<DungeonDuty> KnownDuties => floors.Where(floor => floor.Number <= progress.Passed + 1)
@@ -22,11 +22,11 @@ internal sealed partial class CampaignTransaction
         var duty = Array.Find(Floor.Duties, duty => duty.Id == ReadNumber("dutyId")) ?? throw RequestRejectedException.NotPossible;
         switch (StateOf(duty))
         {
-            case DungeonDutyState.CanAccept:
+            case DungeonDutyStatus.CanAccept:
                 Open(duty.Giver);
                 progress.Accepted.Add(duty.Id);
                 break;
-            case DungeonDutyState.CanFinish:
+            case DungeonDutyStatus.CanFinish:
                 Open(duty.Rewarder);
                 Finish(duty);
                 break;
@@ -37,15 +37,15 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>Null if the player does not know the duty yet.</summary>
-    private DungeonDutyState? StateOf(DungeonDuty duty)
+    private DungeonDutyStatus? StateOf(DungeonDuty duty)
     {
         if (!KnownDuties.Contains(duty))
             return null;
         if (progress.Finished.Contains(duty.Id))
-            return DungeonDutyState.Finished;
+            return DungeonDutyStatus.Finished;
         if (duty.Giver != 0 && !progress.Accepted.Contains(duty.Id))
-            return DungeonDutyState.CanAccept;
-        return duty.Goals.All(IsDone) ? DungeonDutyState.CanFinish : DungeonDutyState.Accepted;
+            return DungeonDutyStatus.CanAccept;
+        return duty.Goals.All(IsDone) ? DungeonDutyStatus.CanFinish : DungeonDutyStatus.Accepted;
     }
 
     private void Finish(DungeonDuty duty)
@@ -60,7 +60,7 @@ internal sealed partial class CampaignTransaction
     /// <summary>Repeats, because a finished duty can start another whose goals are already met.</summary>
     private void FinishDutiesWithoutRewarder()
     {
-        while (KnownDuties.FirstOrDefault(duty => duty.Rewarder == 0 && StateOf(duty) == DungeonDutyState.CanFinish) is { } duty)
+        while (KnownDuties.FirstOrDefault(duty => duty.Rewarder == 0 && StateOf(duty) == DungeonDutyStatus.CanFinish) is { } duty)
             Finish(duty);
     }
 
@@ -109,5 +109,6 @@ internal sealed partial class CampaignTransaction
         isGuildTask = false,
     };
 
-    private sealed record DungeonDutyStatesSnapshot((int Id, DungeonDutyState State)[] States, (int Duty, int Id, bool IsMet)[] Conditions);
+    private sealed record DungeonDutyStatesSnapshot(
+        (int Id, DungeonDutyStatus State)[] States, (int Duty, int Id, bool IsMet)[] Conditions);
 }

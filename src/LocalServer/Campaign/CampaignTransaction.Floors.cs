@@ -13,8 +13,8 @@ internal sealed partial class CampaignTransaction
     private const int MaxCoordinate = 50_000;
 
     /// <summary>
-    /// Returns the player's progress in the campaign. The state of all duties is sent before it. The client requests this before it enters
-    /// a floor.
+    /// Returns the player's progress in the campaign, after resetting the daily duties on a new day. The state of all duties is sent before
+    /// it. The client requests this before it enters a floor.
     /// </summary>
     public JsonObject DescribeCampaign()
     {
@@ -24,7 +24,8 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>
-    /// Enters the floor behind the gate "nodeId", or the army's current floor if no gate is given. Returns the state of the floor.
+    /// Enters the floor behind the gate "nodeId", or the army's current floor if no gate is given. Returns the state of the floor. A gate
+    /// to the next floor is closed until the player has beaten the current floor's boss.
     /// </summary>
     public JsonObject Enter()
     {
@@ -52,8 +53,8 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>
-    /// Saves the army's position on its floor. Ignores late messages about another floor.
-    /// Returns null, because the client expects no response.
+    /// Saves the army's position on its floor. Ignores late messages about another floor, and coordinates outside any floor. Returns null,
+    /// because the client expects no response.
     /// </summary>
     public JsonObject? SavePosition()
     {

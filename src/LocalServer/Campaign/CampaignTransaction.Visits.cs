@@ -24,8 +24,8 @@ internal sealed partial class CampaignTransaction
         [RequestedNode(DungeonNodeKind.Box, DungeonNodeKind.Hoard, DungeonNodeKind.Gem, DungeonNodeKind.Purse)], isAutomatic: false);
 
     /// <summary>
-    /// Visits the person or building "nodeId", and returns the reward. People, and the portal that ends the story, can be visited again,
-    /// but pay only once.
+    /// Visits the person or building "nodeId", collects the piles and offerings that become available with it, and returns the reward for
+    /// the visit. People, and the portal that ends the story, can be visited again, but pay only once.
     /// </summary>
     public JsonObject Visit()
     {
@@ -40,7 +40,10 @@ internal sealed partial class CampaignTransaction
         return response;
     }
 
-    /// <summary>Visits the shrine "nodeId", which blesses the army for its next battle.</summary>
+    /// <summary>
+    /// Visits the shrine "nodeId", which blesses the army until its next victory in the campaign. Rejected if the player has visited it
+    /// before.
+    /// </summary>
     public JsonObject Pray()
     {
         Complete(RequestedNode(DungeonNodeKind.Shrine));
@@ -50,8 +53,8 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>
-    /// Makes "wishes" wishes at the well "nodeId". Each costs gold and returns coins: the more wishes the player has ever made, the more
-    /// coins. Several wishes at once pay as much as single ones.
+    /// Makes "wishes" wishes at the well "nodeId", which also fulfils all duties to make a wish. Each costs gold and returns coins: the
+    /// more wishes the player has ever made, the more coins. Several wishes at once pay as much as single ones.
     /// </summary>
     public JsonObject Wish()
     {

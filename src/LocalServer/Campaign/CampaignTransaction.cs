@@ -12,7 +12,7 @@ internal sealed partial class CampaignTransaction
 {
     private readonly ClientConnection session;
     private readonly JsonObject parameters;
-    private readonly DungeonFloorPlan[] floors = ServerDataFileReader.Floors();
+    private readonly DungeonNodeAndDutyDefinitions[] floors = ServerDataFileReader.Floors();
     private readonly CampaignProgress progress;
     private readonly List<(int Id, JsonObject Content)> messages = [];
     private readonly long now;
@@ -28,11 +28,11 @@ internal sealed partial class CampaignTransaction
         now = session.Clock.GetUtcNow().ToUnixTimeSeconds();
     }
 
-    private DungeonFloorPlan Floor => FloorOf(progress.Floor);
+    private DungeonNodeAndDutyDefinitions Floor => FloorOf(progress.Floor);
 
     /// <summary>
-    /// Handles a campaign request: runs the handler, saves the changes that it made to the player's progress, and sends its return value as
-    /// the response, after all other messages. If the handler returns null, nothing is sent.
+    /// Handles a campaign request: runs the handler, finishes the fulfilled duties that have no rewarder, saves the player's progress, and
+    /// sends the handler's return value as the response, after all other messages. If that is null, nothing is sent.
     /// </summary>
     public static void HandleRequest(
         ClientConnection session, int id, JsonObject parameters, Func<CampaignTransaction, JsonObject?> handler)
@@ -50,7 +50,7 @@ internal sealed partial class CampaignTransaction
 
     private static JsonObject Object(object members) => JsonSerializer.SerializeToNode(members)!.AsObject();
 
-    private DungeonFloorPlan FloorOf(int number) =>
+    private DungeonNodeAndDutyDefinitions FloorOf(int number) =>
         Array.Find(floors, floor => floor.Number == number) ?? throw RequestRejectedException.NotPossible;
 
     private int ReadNumber(string key) => parameters[key].ToInt();
@@ -76,11 +76,11 @@ internal sealed partial class CampaignTransaction
         return Floor.Duties.All(duty => progress.Finished.Contains(duty.Id)
             ? !duty.TemporaryNodes.Contains(node.Id)
                 && (duty.RemovalStyle == DungeonDuty.DungeonNodeRemovalStyle.Changed || !duty.RemovedNodes.Contains(node.Id))
-            : !duty.TemporaryNodes.Contains(node.Id) || StateOf(duty) is DungeonDutyState.Accepted or DungeonDutyState.CanFinish);
+            : !duty.TemporaryNodes.Contains(node.Id) || StateOf(duty) is DungeonDutyStatus.Accepted or DungeonDutyStatus.CanFinish);
     }
 
     /// <summary>
-    /// Marks a floor's node as completed, pays its reward and returns it. Rejects the request if the node was completed before.
+    /// Marks a floor's node as completed, and pays and returns its reward. Rejects the request if the node was completed before.
     /// </summary>
     private JsonObject Complete(DungeonNode node) =>
         progress.Done.Add(node.Id) ? Earn(node.Coins, node.Gold) : throw RequestRejectedException.NotPossible;

@@ -28,7 +28,10 @@ internal static class ChallengeRequestHandlers
     public static void DescribeRival(ClientConnection session, int id, JsonObject parameters) =>
         session.Send(id, RequestHandlerRegistry.Success, new ArenaRival(StageOf(All(session.Player)[Arena]!)).DescribeArmy());
 
-    /// <summary>Starts a battle of a challenge. The request's "battle" names the challenge and its stage, such as "tower:3".</summary>
+    /// <summary>
+    /// Starts a battle of a challenge. The request's "battle" names the challenge and its stage, such as "tower:3", which must be the
+    /// player's current stage.
+    /// </summary>
     public static void Begin(ClientConnection session, int id, JsonObject parameters)
     {
         var battle = (string?)parameters["battle"] ?? "";
@@ -37,8 +40,8 @@ internal static class ChallengeRequestHandlers
     }
 
     /// <summary>
-    /// Ends a challenge's battle, won or lost: checks the signed result, stores the surviving "soldiers", and responds with the reward. A
-    /// victory leads to the next stage.
+    /// Ends a challenge's battle, won or lost: checks the signed result, stores the surviving "soldiers" if it was in the tower or against
+    /// the boss, and responds with the reward. A victory leads to the next stage.
     /// </summary>
     public static void End(ClientConnection session, int id, JsonObject parameters)
     {
@@ -58,7 +61,7 @@ internal static class ChallengeRequestHandlers
         session.Send(id, RequestHandlerRegistry.Success, reward);
     }
 
-    /// <summary>Heals the army and returns it to the tower's first floor.</summary>
+    /// <summary>Heals the army and returns it to the tower's first floor. Drops the open battle.</summary>
     public static void LeaveTower(ClientConnection session, int id, JsonObject parameters)
     {
         var tower = All(session.Player)[Tower]!;

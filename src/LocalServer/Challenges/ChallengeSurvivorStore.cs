@@ -20,7 +20,7 @@ internal static class ChallengeSurvivorStore
 
     /// <summary>
     /// Stores in a challenge's state which soldiers have survived its last battle, as reported by the client. They replace the earlier
-    /// survivors of the same corps. Soldiers beyond the size of an army are dropped.
+    /// survivors of the same corps. Soldiers beyond the size of an army, or of a corps that the player does not own, are dropped.
     /// </summary>
     /// <exception cref="RequestRejectedException">The report is not a list of soldiers.</exception>
     public static void Save(Player player, JsonNode state, JsonNode? report)

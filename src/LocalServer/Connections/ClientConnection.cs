@@ -39,7 +39,10 @@ internal sealed class ClientConnection(Stream connection, PlayerRegistry playerR
 
     public void ReloadPlayer() => player?.ReloadIfChanged();
 
-    /// <summary>Reads and handles the client's requests, one after the other, until the client disconnects.</summary>
+    /// <summary>
+    /// Reads and handles the client's requests, one after the other. Ends with an exception when the client disconnects or sends invalid
+    /// data.
+    /// </summary>
     public void Serve()
     {
         while (true)

@@ -10,10 +10,10 @@ internal static class ServerDataFileReader
 {
     private static readonly JsonDocumentOptions WithComments = new() { CommentHandling = JsonCommentHandling.Skip };
 
-    public static DungeonFloorPlan[] Floors() =>
+    public static DungeonNodeAndDutyDefinitions[] Floors() =>
     [
         .. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "server", "floors"), "*.floor").Order()
-            .Select(file => DungeonFloorPlan.Read(
+            .Select(file => DungeonNodeAndDutyDefinitions.Read(
                 Path.GetFileNameWithoutExtension(file), DataFileNode.Parse(file, File.ReadAllBytes(file)))),
     ];
 

@@ -19,7 +19,10 @@ internal sealed class PlayerRegistry : IDisposable
     private readonly FileStream? lockHandle;
     private bool isClosed;
 
-    /// <summary>Locks the folder of the saved games until the registry is disposed of.</summary>
+    /// <summary>
+    /// Locks the folder of the saved games until the registry is disposed of, and creates it if it is missing. If it is not accessible,
+    /// only logs an error; each login is then rejected.
+    /// </summary>
     /// <exception cref="StartupException">Another server uses this folder. Each would overwrite what the other has saved.</exception>
     public PlayerRegistry(string folder, OwnableItemIds ids, JsonObject newPlayer)
     {
@@ -44,7 +47,9 @@ internal sealed class PlayerRegistry : IDisposable
         }
     }
 
-    /// <summary>Gives only the owner access to the folder. Any other user could lock the file, and the game would not start.</summary>
+    /// <summary>
+    /// Gives only the owner access to the folder, except on Windows. Any other user could lock the file, and the game would not start.
+    /// </summary>
     private static void RestrictAccess(string folder)
     {
         try

@@ -87,7 +87,9 @@ internal static class ArmyRequestHandlers
             Enumerable.Range((int)corps["lv"]!, Math.Max(0, Math.Min(levels, highest - (int)corps["lv"]!)));
     }
 
-    /// <summary>Forges a weapon of the kind "baseId", or raises its level if the player owns one.</summary>
+    /// <summary>
+    /// Forges a weapon of the kind "baseId" for coins, or raises its level if the player owns one. Rejected at the highest level.
+    /// </summary>
     public static void Forge(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, rules, kind) = (session.Player, ServerDataFileReader.Read("rules")["weapons"]!, parameters["baseId"].ToInt());
@@ -112,7 +114,7 @@ internal static class ArmyRequestHandlers
         ["weaponParts"] = player.List("weaponParts").DeepClone(),
     };
 
-    /// <summary>Makes the hero "heroId" the leader of the army.</summary>
+    /// <summary>Makes the hero "heroId", whom the player must own, the leader of the army.</summary>
     public static void Lead(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, hero) = (session.Player, parameters["heroId"].ToInt());
@@ -126,7 +128,8 @@ internal static class ArmyRequestHandlers
     }
 
     /// <summary>
-    /// Saves the line-up: "places" has a corps id or 0 for each slot. The player must own each corps, and none may appear twice.
+    /// Saves the line-up: "places" has a corps id or 0 for each slot. The player must own each corps, and none may appear twice. Sends no
+    /// response.
     /// </summary>
     public static void LineUp(ClientConnection session, int id, JsonObject parameters)
     {
@@ -150,7 +153,7 @@ internal static class ArmyRequestHandlers
     }
 
     /// <summary>
-    /// Creates a corps with its soldiers. Their skills have the level that training the corps to
+    /// Creates a corps with its soldiers, but adds them to no player's data. Their skills have the level that training the corps to
     /// <paramref name="level"/> would have given them.
     /// </summary>
     public static (JsonObject Corps, JsonObject[] Soldiers) CreateCorps(int id, int kind, int level, Func<int> newId)

@@ -21,7 +21,8 @@ internal static class BattleRequestHandlers
     private const int MaxRandomNumber = 100_000;
 
     /// <summary>
-    /// Starts a battle on the world map. The request's "battle" names the monster, such as "monster:7". Drops any other open battle.
+    /// Starts a battle on the world map. The request's "battle" names the monster, such as "monster:7", to which the army must have
+    /// marched. Drops any other open battle.
     /// </summary>
     public static void Begin(ClientConnection session, int id, JsonObject parameters)
     {

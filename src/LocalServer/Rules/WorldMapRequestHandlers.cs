@@ -42,7 +42,10 @@ internal sealed class WorldMapRequestHandlers
         session.Send(id, RequestHandlerRegistry.Success, data);
     }
 
-    /// <summary>Moves the army to the monster whose id is "monster", and responds with the army's new position.</summary>
+    /// <summary>
+    /// Moves the army to the monster whose id is "monster", so that it can start the battle there, and responds with the army's new
+    /// position.
+    /// </summary>
     public static void March(ClientConnection session, int id, JsonObject parameters)
     {
         var handlers = new WorldMapRequestHandlers(session.Player);

@@ -37,8 +37,8 @@ internal readonly ref struct LuaFunctionCall
     }
 
     /// <summary>
-    /// Calls the script function and ignores its results. Returns false if it fails; the error is then reported to
-    /// <see cref="LuaState.Failed"/> and not thrown.
+    /// Calls the script function and ignores its results. Returns false if the function is no longer alive, or if it fails; its error is
+    /// then reported to <see cref="LuaState.Failed"/> and not thrown.
     /// </summary>
     public bool TryRun()
     {
@@ -59,8 +59,8 @@ internal readonly ref struct LuaFunctionCall
     }
 
     /// <summary>
-    /// Calls the script function and returns its first result, or the default value of <typeparamref name="T"/> if
-    /// the result has another type.
+    /// Calls the script function and returns its first result, or the default value of <typeparamref name="T"/> if the result has another
+    /// type or the function is no longer alive. Throws the errors of the script.
     /// </summary>
     public T? ResultOrDefault<T>()
     {

@@ -42,7 +42,10 @@ public sealed class LuaFunction : LuaReference
         call.Run(0);
     }
 
-    /// <summary>Calls the function and returns its first result as <typeparamref name="TResult"/>, which may be nullable.</summary>
+    /// <summary>
+    /// Calls the function and returns its first result as <typeparamref name="TResult"/>, which may be nullable. Returns the default value
+    /// if the handle was disposed of.
+    /// </summary>
     public TResult Invoke<TResult>()
     {
         using var call = new LuaFunctionCall(this);

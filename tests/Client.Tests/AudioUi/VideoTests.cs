@@ -7,7 +7,7 @@ using Xunit;
 public sealed class VideoTests : HeadlessGame
 {
     private readonly string file = Path.GetTempFileName();
-    private readonly UiContentView view = new();
+    private readonly UiImageOrComponentView view = new();
     private readonly List<string> heard = [];
     private readonly VideoManager videos;
 
@@ -110,7 +110,7 @@ public sealed class OpeningTests
     {
         using var game = new InstalledGame(isUpdating: false) { ShowsOpening = true };
         game.Start();
-        RealTime.RunUntil(() => TestPlayerInput.Find("Opening/picture") is UiContentView { Texture.Width: 640f });
+        RealTime.RunUntil(() => TestPlayerInput.Find("Opening/picture") is UiImageOrComponentView { Texture.Width: 640f });
         TestPlayerInput.Touch("Opening");
         Assert.Null(TestPlayerInput.Find("Opening"));
         RealTime.RunUntil(() => TestPlayerInput.Find("Deployment") is not null);

@@ -13,23 +13,23 @@ public sealed unsafe class SdkTests : HeadlessGame
 
     private static readonly List<string> Bugs = [];
 
-    private readonly Dictionary<string, nint> functions = new(NativeSdkCalls.Functions);
-    private readonly Action<nint> free = NativeSdkCalls.Free;
+    private readonly Dictionary<string, nint> functions = new(NativeSdk.Functions);
+    private readonly Action<nint> free = NativeSdk.Free;
     private readonly List<string?> answers = [];
 
     public override void Dispose()
     {
         foreach (var (name, address) in functions)
-            NativeSdkCalls.Functions[name] = address;
-        NativeSdkCalls.Free = free;
+            NativeSdk.Functions[name] = address;
+        NativeSdk.Free = free;
         base.Dispose();
     }
 
     [Fact]
     public void SDK_stub_implements_every_library_function()
     {
-        Assert.Equal(127, NativeSdkCalls.Functions.Count);
-        using var program = new PEReader(File.OpenRead(typeof(NativeSdkCalls).Assembly.Location));
+        Assert.Equal(127, NativeSdk.Functions.Count);
+        using var program = new PEReader(File.OpenRead(typeof(NativeSdk).Assembly.Location));
         var reader = program.GetMetadataReader();
         var called = new List<string>();
         for (var text = MetadataTokens.UserStringHandle(1); !text.IsNil; text = reader.GetNextHandle(text))
@@ -37,13 +37,13 @@ public sealed unsafe class SdkTests : HeadlessGame
                 "^C(Account|BugReport|Device|Dictiona|GameAnalysis|GameVoice|Purchase|Push|Share)(?!Did)[A-Za-z]+$"))
                 called.Add(reader.GetUserString(text));
         Assert.NotEmpty(called);
-        Assert.All(called, name => Assert.Contains(name, NativeSdkCalls.Functions.Keys));
+        Assert.All(called, name => Assert.Contains(name, NativeSdk.Functions.Keys));
     }
 
     [Fact]
     public void Callbacks_during_initialization_arrive_once_in_the_next_frame()
     {
-        NativeSdkCalls.Functions["CAccountSetCallback"] = (nint)(delegate* unmanaged<nint, void>)&AnswerAtOnce;
+        NativeSdk.Functions["CAccountSetCallback"] = (nint)(delegate* unmanaged<nint, void>)&AnswerAtOnce;
         SDKCenter.GetAccount().DidLoginFinishedCallback = error => answers.Add(error?.ToString());
         Assert.Empty(answers);
         GameHost.Runloop.Instance();
@@ -55,12 +55,12 @@ public sealed unsafe class SdkTests : HeadlessGame
     public void Library_strings_are_freed_exactly_once()
     {
         var freed = 0;
-        NativeSdkCalls.Free = text =>
+        NativeSdk.Free = text =>
         {
             freed++;
             free(text);
         };
-        NativeSdkCalls.Functions["CGameAnalysisPrepare"] = NativeSdkCalls.Functions["CAccountGetName"];
+        NativeSdk.Functions["CGameAnalysisPrepare"] = NativeSdk.Functions["CAccountGetName"];
         SDKCenter.GetGameAnalysis().Prepare();
         var account = SDKCenter.GetAccount();
         Assert.Equal("Guest", account.Name());
@@ -95,7 +95,7 @@ public sealed unsafe class SdkTests : HeadlessGame
     [Fact]
     public void Native_bools_are_true_only_for_1_except_HasNotch()
     {
-        NativeSdkCalls.Functions["CAccountIsDefault"] = NativeSdkCalls.Functions["CDeviceHasNotchInScreen"] =
+        NativeSdk.Functions["CAccountIsDefault"] = NativeSdk.Functions["CDeviceHasNotchInScreen"] =
             (nint)(delegate* unmanaged<int>)&Two;
         Assert.False(SDKCenter.GetAccount().IsDefault());
         Assert.True(SDKCenter.GetDevice().HasNotchInScreen());
@@ -127,7 +127,7 @@ public sealed unsafe class SdkTests : HeadlessGame
     private static void ListenForBugs()
     {
         Bugs.Clear();
-        NativeSdkCalls.Functions["CBugReportReportExceptionWithCategory"] =
+        NativeSdk.Functions["CBugReportReportExceptionWithCategory"] =
             (nint)(delegate* unmanaged<int, nint, nint, nint, void>)&TakeBug;
         SDKCenter.GetInstance();
     }

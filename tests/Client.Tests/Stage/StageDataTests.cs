@@ -116,7 +116,7 @@ public sealed class StageDataTests : DataTestGame
     {
         Enter();
         data.IsInCopy = true;
-        Assert.Equal(new DungeonNodeDutyDisplay(DutyTipEffect.ShockGray, null), SignsOf(Person));
+        Assert.Equal(new DungeonNodeDutyDisplayState(DutyTipEffect.ShockGray, null), SignsOf(Person));
         Tell(2, TaskState.CanAccept);
         Assert.Equal(DutyTipEffect.ShockBlue, SignsOf(Person).Tip);
         Tell(Duty, TaskState.CanAccept);
@@ -124,7 +124,7 @@ public sealed class StageDataTests : DataTestGame
 
         var duty = Tell(Duty, TaskState.Accepted);
         Assert.Contains(Waiting, Shown);
-        Assert.Equal(new DungeonNodeDutyDisplay(DutyTipEffect.QuestionYellow, CopyItemBehaviour.MustBeBeaten), SignsOf(Monster));
+        Assert.Equal(new DungeonNodeDutyDisplayState(DutyTipEffect.QuestionYellow, CopyItemBehaviour.MustBeBeaten), SignsOf(Monster));
         Assert.Equal((DutyTipEffect.ShockBlue, false), (SignsOf(Person).Tip, data.DutyCanFinish_Chk(duty, Monster)));
 
         Receive(653, """
@@ -186,6 +186,6 @@ public sealed class StageDataTests : DataTestGame
         return duty;
     }
 
-    private DungeonNodeDutyDisplay SignsOf(int node) =>
-        DungeonNodeDutyDisplay.ForNode(InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!, data);
+    private DungeonNodeDutyDisplayState SignsOf(int node) =>
+        DungeonNodeDutyDisplayState.ForNode(InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!, data);
 }

@@ -16,7 +16,7 @@ public sealed class StageGeometryTests : HeadlessGame
     [Fact]
     public void Nodes_load_in_rings_that_are_recomputed_on_changes()
     {
-        var distance = new DungeonNodesByDistance();
+        var distance = new UnloadedDungeonNodesByDistance();
         foreach (var x in new[] { 80, 26, 25, 60 })
             distance.Add(new LoadCopyItem(x, new Vector3(x, 0f, 0f), []));
         Assert.Equal(["25", "26"], [Next(0f), Next(0f)]);

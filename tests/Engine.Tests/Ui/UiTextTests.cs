@@ -22,7 +22,7 @@ public class UiTextTests
     public void Shrinking_text_fits_and_is_pixel_aligned()
     {
         using var screen = new UiScreen("");
-        var text = new UiText { Text = "-250 攻打铁城堡", FontSize = 60, Shrinks = true, AlignX = UiAlign.Right };
+        var text = new UiText { Text = "-250 攻打铁城堡", FontSize = 60, Shrinks = true, AlignX = UiAxisAlignment.Right };
         text.SetSize(200, 60);
         text.SetPosition(10.3f, 20.7f);
         screen.Root.Add(text);

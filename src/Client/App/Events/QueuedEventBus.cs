@@ -17,7 +17,7 @@ internal sealed class QueuedEventBus(string logName)
     public bool IsPaused { get; set; }
 
     /// <summary>
-    /// Number of queued handler calls, one for each handler of each event, that the next <see cref="Process"/> will make.
+    /// Number of handler calls, one for each handler of each event, that have been queued since the last <see cref="Process"/>.
     /// </summary>
     public int PendingCount
     {
@@ -81,8 +81,8 @@ internal sealed class QueuedEventBus(string logName)
     }
 
     /// <summary>
-    /// Delivers all events that have been fired so far to their handlers. Events that are fired by these handlers
-    /// are delivered by the next call.
+    /// Delivers all events that have been fired so far to their handlers, or keeps them for a later call while <see cref="IsPaused"/> is
+    /// true. Events that are fired by these handlers are delivered by the next call.
     /// </summary>
     public void Process()
     {

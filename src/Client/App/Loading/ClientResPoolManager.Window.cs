@@ -67,6 +67,6 @@ public sealed partial class ClientResPoolManager
         loader.IsLoading = false;
         Game.Current.Objects.Destroy(loader);
         loader = null;
-        ScriptScreenEventSender.Raise(FinishEvent, 1);
+        GameToScreenEventSender.Raise(FinishEvent, 1);
     }
 }

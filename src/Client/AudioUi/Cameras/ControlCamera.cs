@@ -9,8 +9,8 @@ public sealed class ControlCamera : Component
     private const float LongPressSeconds = 1f;
 
     /// <summary>
-    /// Maximum mouse movement in a frame while the button is pressed. A larger movement ends the press, unless it
-    /// already counts as a long press.
+    /// Maximum mouse movement in a frame while the button is pressed, as <see cref="Input.Axis"/> returns it (2 pixels). A larger movement
+    /// ends the press, unless it already counts as a long press.
     /// </summary>
     private const float HoldTolerance = 0.1f;
     private const float PanPerAxis = 0.3f;

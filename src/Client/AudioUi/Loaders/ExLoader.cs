@@ -8,7 +8,7 @@ namespace GameHost;
 /// The game's image loader. Besides package items it loads sprites ("tex://"), files of the game ("clientpic://") and images from the web.
 /// Of a package item it shows the version for the current language, if there is one.
 /// </summary>
-public sealed class ExLoader : UiContentView
+public sealed class ExLoader : UiImageOrComponentView
 {
     public const string URL_PREFIX = "tex://";
     public const string I18N_PREFIX = "i18n";
@@ -110,7 +110,10 @@ public sealed class ExLoader : UiContentView
         OnExternalLoaded(sprite);
     }
 
-    /// <summary>Shows the image at a web address. It is downloaded only once, and read from its file after that.</summary>
+    /// <summary>
+    /// Shows the image at a web address: from its file if it was downloaded before, otherwise after downloading it. An invalid address is
+    /// reported as an error.
+    /// </summary>
     private void ShowFromWeb()
     {
         var file = FileUtils.Instance.GetHttpToLocalPath(Url);

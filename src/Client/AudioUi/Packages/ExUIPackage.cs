@@ -67,7 +67,7 @@ public static partial class ExUIPackage
     {
         if (CurrentState.IdsByName.Count > 0 || ResourceLoad.LoadTextAsset(TableName, bAfterRemove: true) is not { } file)
             return;
-        if (RecordJsonSerializer.Read<UiPackageIndex>(file.Bytes).target is not { } packages)
+        if (RecordJsonSerializer.Read<AvailableUiPackageList>(file.Bytes).target is not { } packages)
             return;
         CurrentState.PackagesById = packages.ToDictionary(p => p.pkgId);
         CurrentState.IdsByName = packages.ToDictionary(p => p.pkgName, p => p.pkgId);

@@ -97,7 +97,7 @@ public sealed partial class recruitCameraCtorl : Component
         RaiseScreenEvent(NextEvent);
     }
 
-    private static void RaiseScreenEvent(string eventName) => ScriptScreenEventSender.Raise(eventName, new JsonObject());
+    private static void RaiseScreenEvent(string eventName) => GameToScreenEventSender.Raise(eventName, new JsonObject());
 
     private static float ScaleOf(int card) => card switch { 13 => 0.32f, 19 => 0.37f, _ => 0.41f };
 

@@ -26,9 +26,9 @@ public sealed class VideoManager : Component
     public VideoPlayer? _mediaPlayer;
 
     private bool isFirstFrameReady;
-    private UiContentView? pLoader;
+    private UiImageOrComponentView? pLoader;
 
-    public void InitVideoObj(SceneObject obj, UiContentView view)
+    public void InitVideoObj(SceneObject obj, UiImageOrComponentView view)
     {
         (pLoader, _mediaPlayer) = (view, obj.Add<VideoPlayer>());
         _mediaPlayer.EventRaised += (player, kind) => OnMediaPlayerEvent(player, kind, 0);
@@ -74,13 +74,13 @@ public sealed class VideoManager : Component
             return;
         if (et != VideoEventKind.Started)
             isFirstFrameReady = et == VideoEventKind.FirstFrameReady;
-        ScriptScreenEventSender.Raise(name, new JsonObject());
+        GameToScreenEventSender.Raise(name, new JsonObject());
     }
 
     public void onSceneInitFinish(int mapID)
     {
         Log.Info($"onSceneInitFinish(int mapID){mapID}");
-        ScriptScreenEventSender.Raise("OnSceneInitFinish", mapID);
+        GameToScreenEventSender.Raise("OnSceneInitFinish", mapID);
     }
 
     protected override void OnFirstFrame() => Zaro.Event.registerIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));

@@ -7,7 +7,7 @@ namespace GameHost;
 /// </summary>
 public sealed class ExList : UiComponent
 {
-    public UiContentView background = null!;
+    public UiImageOrComponentView background = null!;
     public List<UiComponent> items = [];
     public float ItemWidth;
     public float boundTop, boundBottom, boundLeft, boundRight;
@@ -46,7 +46,7 @@ public sealed class ExList : UiComponent
 
     protected override void OnBuilt()
     {
-        background = Child<UiContentView>("background")
+        background = Child<UiImageOrComponentView>("background")
             ?? throw new InvalidDataException("A stretching list must contain a loader named \"background\".");
         SetWidth(background.Width);
     }

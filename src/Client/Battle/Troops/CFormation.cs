@@ -31,7 +31,7 @@ public sealed partial class CFormation
             Log.Info("Formations are already loaded.");
             return true;
         }
-        return ScriptTableRowVisitor.ReadRows(luaTable, "eid", Add);
+        return ScriptTableRowIterator.ReadRows(luaTable, "eid", Add);
     }
 
     public int GetEmbattleCount(int eid) => formations.GetValueOrDefault(eid)?._count ?? 0;

@@ -37,8 +37,8 @@ internal sealed class TowerSurvivors
     }
 
     /// <summary>
-    /// Returns the report on a corps's survivors; null if there is none. A report on an enemy corps is returned only once, because several
-    /// can have the same base id.
+    /// Returns the report on a corps's survivors; null if there is none, or if the corps was wiped out. A report on an enemy corps is
+    /// returned only once, because several can have the same base id.
     /// </summary>
     public Report_Troop? ConsumeReport(CorpsData corps, int camp)
     {

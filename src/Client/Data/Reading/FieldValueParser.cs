@@ -15,7 +15,10 @@ public static class FieldValueParser
     /// <summary>Parses a truth value: "true" or "false" in upper or lower case, or a number, of which only 0 is false.</summary>
     public static bool Bool(string text) => bool.TryParse(text, out var flag) ? flag : Float(text) != 0f;
 
-    /// <summary>Returns the function that parses text for fields of this type.</summary>
+    /// <summary>
+    /// Returns the function that parses text for fields of this type. Only numbers, truth values and texts are supported; any other type
+    /// throws.
+    /// </summary>
     public static Func<string, object> ParserFor(Type type) =>
         type == typeof(int) ? text => Int(text)
         : type == typeof(long) ? text => Long(text)

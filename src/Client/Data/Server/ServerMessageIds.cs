@@ -28,7 +28,7 @@ internal static class ServerMessageIds
     public const int ArenaOpponent = 452;
     public const int Opponent = 722;
 
-    // Id of a message about the dungeon.
+    // Id of a message about the dungeon, such as the blessing that the army gets there.
     public const int Blessing = 251;
     public const int DungeonProgress = 300;
     public const int FloorEntered = 301;

@@ -17,7 +17,10 @@ internal sealed class DownloadThread(ResDownloader owner, string baseUrl, IReadO
         }
     }
 
-    /// <summary>Downloads a file and saves it under its name. Returns the error's message, or an empty string on success.</summary>
+    /// <summary>
+    /// Downloads a file and saves it under its name. Returns the error's message, or an empty string on success. A file that arrives too
+    /// slowly or has another size than expected is an error.
+    /// </summary>
     private async Task<string> Download(string url, string name, long size)
     {
         try

@@ -95,7 +95,10 @@ public partial class ResDownloader
         new HTTPRequest(InstanceManager.Url.CreateUpdateRequest(folder + VersionFile), completed).Start();
     }
 
-    /// <summary>Reads the version record of the server's update from a response. Returns the error's message, or null on success.</summary>
+    /// <summary>
+    /// Reads the version record of the server's update from a response, and keeps the URL of the server that sent it for the next requests.
+    /// Returns the error's message, or null on success.
+    /// </summary>
     private protected string? ReadVersion(HTTPResponse response) => Failure(response, text =>
     {
         remoteAppInfo = RecordJsonSerializer.Read<AppInfo>(text);
@@ -156,7 +159,7 @@ public partial class ResDownloader
 
     /// <summary>
     /// Compares the installed files with those of the server. Adds new and changed files to the ones to download, and removes files that
-    /// the server no longer has from the installed list.
+    /// the server no longer has from the installed list. Throws if a new file would be outside the update folder.
     /// </summary>
     private void Compare(List<AssetInfo> installedFiles, List<AssetInfo> serverFiles)
     {

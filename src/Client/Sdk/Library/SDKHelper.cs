@@ -3,9 +3,10 @@ namespace Vrk;
 /// <summary>Converts dictionaries of the native library. The library owns all their handles.</summary>
 internal static class SDKHelper
 {
-    public static nint DictionaryMake() => NativeSdkCalls.Call("CDictionaryMake");
+    public static nint DictionaryMake() => NativeSdk.Call("CDictionaryMake");
 
-    public static void DictionaryAdd(nint dict, string key, string value) => NativeSdkCalls.Call("CDictionaryAdd", dict, key, value);
+    public static void DictionaryAdd(nint dict, string key, string value) =>
+        NativeSdk.Call("CDictionaryAdd", dict, key, value);
 
     public static nint ToDictionary(Dictionary<string, string> eventData)
     {
@@ -18,12 +19,12 @@ internal static class SDKHelper
     public static Dictionary<string, string?> ParseDictionary(nint dict)
     {
         var result = new Dictionary<string, string?>();
-        var keys = NativeSdkCalls.Call("CDictionayAllKeys", dict);
-        while (NativeSdkCalls.CallBool("CDictionayHasNext", dict, keys))
+        var keys = NativeSdk.Call("CDictionayAllKeys", dict);
+        while (NativeSdk.CallBool("CDictionayHasNext", dict, keys))
         {
-            var key = NativeSdkCalls.Call("CDictionayNextKey", dict, keys);
-            result[NativeSdkCalls.CallText("Safe2String", key) ?? ""] =
-                NativeSdkCalls.CallText("CDictionayNextStringValue", dict, keys, key);
+            var key = NativeSdk.Call("CDictionayNextKey", dict, keys);
+            result[NativeSdk.CallText("Safe2String", key) ?? ""] =
+                NativeSdk.CallText("CDictionayNextStringValue", dict, keys, key);
         }
         return result;
     }

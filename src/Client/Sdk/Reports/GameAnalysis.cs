@@ -3,13 +3,13 @@ namespace Vrk;
 /// <summary>Records events for the platform's analytics: set the fields of an event, then commit it.</summary>
 public sealed partial class GameAnalysis
 {
-    public void Prepare() => NativeSdkCalls.CallText("CGameAnalysisPrepare");
+    public void Prepare() => NativeSdk.CallText("CGameAnalysisPrepare");
 
-    public string? GetOtherInfo(string key) => NativeSdkCalls.CallText("CGameAnalysisGetOtherInfo", key);
+    public string? GetOtherInfo(string key) => NativeSdk.CallText("CGameAnalysisGetOtherInfo", key);
 
-    public void SetOtherInfo(string key, string value) => NativeSdkCalls.Call("CGameAnalysisSetOtherInfo", key, value);
+    public void SetOtherInfo(string key, string value) => NativeSdk.Call("CGameAnalysisSetOtherInfo", key, value);
 
-    public void Commit() => NativeSdkCalls.Call("CGameAnalysisCommit");
+    public void Commit() => NativeSdk.Call("CGameAnalysisCommit");
 
     /// <summary>
     /// Sends an event of this type to the analytics service. If a key is given, the event has an additional field with this key and value.

@@ -6,8 +6,8 @@ public sealed unsafe partial class Account
 {
     public Account()
     {
-        NativeSdkCalls.Call("CAccountInit");
-        NativeSdkCalls.Call("CAccountSetCallback",
+        NativeSdk.Call("CAccountInit");
+        NativeSdk.Call("CAccountSetCallback",
             (nint)(delegate* unmanaged<int, nint, void>)&CAccountDidLoginFinished,
             (nint)(delegate* unmanaged<void>)&CAccountDidLoginCancel,
             (nint)(delegate* unmanaged<int, void>)&CAccountDidLogoutFinished,

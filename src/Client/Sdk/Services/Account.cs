@@ -3,83 +3,84 @@ namespace Vrk;
 /// <summary>The platform's account service. Scripts call it and set the callbacks that receive its results.</summary>
 public sealed partial class Account
 {
-    public void Prepare() => NativeSdkCalls.Call("CAccountPrepare");
+    public void Prepare() => NativeSdk.Call("CAccountPrepare");
 
-    public void Clean() => NativeSdkCalls.Call("CAccountClean");
+    public void Clean() => NativeSdk.Call("CAccountClean");
 
-    public bool IsDefault() => NativeSdkCalls.CallBool("CAccountIsDefault");
+    public bool IsDefault() => NativeSdk.CallBool("CAccountIsDefault");
 
-    public bool HasUserCenter() => NativeSdkCalls.CallBool("CAccountHasUserCenter");
+    public bool HasUserCenter() => NativeSdk.CallBool("CAccountHasUserCenter");
 
-    public void GotoUserCenter() => NativeSdkCalls.Call("CAccountGotoUserCenter");
+    public void GotoUserCenter() => NativeSdk.Call("CAccountGotoUserCenter");
 
-    public bool HasServiceCenter() => NativeSdkCalls.CallBool("CAccountHasServiceCenter");
+    public bool HasServiceCenter() => NativeSdk.CallBool("CAccountHasServiceCenter");
 
-    public void GotoServiceCenter() => NativeSdkCalls.Call("CAccountGotoServiceCenter");
+    public void GotoServiceCenter() => NativeSdk.Call("CAccountGotoServiceCenter");
 
-    public string? Name() => NativeSdkCalls.CallText("CAccountGetName");
+    public string? Name() => NativeSdk.CallText("CAccountGetName");
 
-    public string? Id() => NativeSdkCalls.CallText("CAccountGetId");
+    public string? Id() => NativeSdk.CallText("CAccountGetId");
 
-    public string? SessionId() => NativeSdkCalls.CallText("CAccountGetSessionId");
+    public string? SessionId() => NativeSdk.CallText("CAccountGetSessionId");
 
-    public string? Gender() => NativeSdkCalls.CallText("CAccountGetGender");
+    public string? Gender() => NativeSdk.CallText("CAccountGetGender");
 
-    public string? Locale() => NativeSdkCalls.CallText("CAccountGetLocale");
+    public string? Locale() => NativeSdk.CallText("CAccountGetLocale");
 
-    public string? Email() => NativeSdkCalls.CallText("CAccountGetEmail");
+    public string? Email() => NativeSdk.CallText("CAccountGetEmail");
 
-    public string? ProfileImage() => NativeSdkCalls.CallText("CAccountGetProfileImage");
+    public string? ProfileImage() => NativeSdk.CallText("CAccountGetProfileImage");
 
-    public string? ChannelId() => NativeSdkCalls.CallText("CAccountGetChannelId");
+    public string? ChannelId() => NativeSdk.CallText("CAccountGetChannelId");
 
-    public string? ChannelName() => NativeSdkCalls.CallText("CAccountGetChannelName");
+    public string? ChannelName() => NativeSdk.CallText("CAccountGetChannelName");
 
-    public string? AppId() => NativeSdkCalls.CallText("CAccountGetAppId");
+    public string? AppId() => NativeSdk.CallText("CAccountGetAppId");
 
-    public string? AppKey() => NativeSdkCalls.CallText("CAccountGetAppKey");
+    public string? AppKey() => NativeSdk.CallText("CAccountGetAppKey");
 
-    public void Login() => NativeSdkCalls.Call("CAccountLogin");
+    public void Login() => NativeSdk.Call("CAccountLogin");
 
-    public void Logout() => NativeSdkCalls.Call("CAccountLogout");
+    public void Logout() => NativeSdk.Call("CAccountLogout");
 
-    public void SwtichAccount() => NativeSdkCalls.Call("CAccountSwtichAccount");
+    public void SwtichAccount() => NativeSdk.Call("CAccountSwtichAccount");
 
-    public void GotoBBS() => NativeSdkCalls.Call("CAccountGotoBBS");
+    public void GotoBBS() => NativeSdk.Call("CAccountGotoBBS");
 
-    public void GotoComment() => NativeSdkCalls.Call("CAccountGotoComment");
+    public void GotoComment() => NativeSdk.Call("CAccountGotoComment");
 
-    public void GotoEnterAPPCetner() => NativeSdkCalls.Call("CAccountGotoEnterAPPCetner");
+    public void GotoEnterAPPCetner() => NativeSdk.Call("CAccountGotoEnterAPPCetner");
 
-    public void ShowToolbar(bool visible) => NativeSdkCalls.Call("CAccountShowToolbar", visible);
+    public void ShowToolbar(bool visible) => NativeSdk.Call("CAccountShowToolbar", visible);
 
-    public void ShowToolbar(bool visible, int slot) => NativeSdkCalls.Call("CAccountShowToolbarWithPlace", visible, slot);
+    public void ShowToolbar(bool visible, int slot) => NativeSdk.Call("CAccountShowToolbarWithPlace", visible, slot);
 
-    public void ShowDealView() => NativeSdkCalls.Call("CAccountShowDealView");
+    public void ShowDealView() => NativeSdk.Call("CAccountShowDealView");
 
-    public void BindingAccount() => NativeSdkCalls.Call("CAccountBindingAccount");
+    public void BindingAccount() => NativeSdk.Call("CAccountBindingAccount");
 
-    public string? GetOtherInfo(string key) => NativeSdkCalls.CallText("CAccountGetOtherInfo", key);
+    public string? GetOtherInfo(string key) => NativeSdk.CallText("CAccountGetOtherInfo", key);
 
-    public void SetOtherInfo(string key, string value) => NativeSdkCalls.Call("CAccountSetOtherInfo", key, value);
+    public void SetOtherInfo(string key, string value) => NativeSdk.Call("CAccountSetOtherInfo", key, value);
 
-    public void CallFuntionBegin() => NativeSdkCalls.Call("CAccountCallFuntionBegin");
+    public void CallFuntionBegin() => NativeSdk.Call("CAccountCallFuntionBegin");
 
-    public void AddFunctionParam(string key, string value) => NativeSdkCalls.Call("CAccountAddFunctionParam", key, value);
+    public void AddFunctionParam(string key, string value) => NativeSdk.Call("CAccountAddFunctionParam", key, value);
 
-    public void CallFunction(string name) => NativeSdkCalls.Call("CAccountCallFunction", name);
+    public void CallFunction(string name) => NativeSdk.Call("CAccountCallFunction", name);
 
-    public void CallFunctionEnd() => NativeSdkCalls.Call("CAccountCallFunctionEnd");
+    public void CallFunctionEnd() => NativeSdk.Call("CAccountCallFunctionEnd");
 
-    public void SetSyncParam(string key, string value) => NativeSdkCalls.Call("CAccountSetSyncParam", key, value);
+    public void SetSyncParam(string key, string value) => NativeSdk.Call("CAccountSetSyncParam", key, value);
 
-    public string? GetSyncParam(string key) => NativeSdkCalls.CallText("CAccountGetSyncParam", key);
+    public string? GetSyncParam(string key) => NativeSdk.CallText("CAccountGetSyncParam", key);
 
-    public Dictionary<string, string?> GetAllSyncParam() => SDKHelper.ParseDictionary(NativeSdkCalls.Call("CAccountGetAllSyncParam"));
+    public Dictionary<string, string?> GetAllSyncParam() =>
+        SDKHelper.ParseDictionary(NativeSdk.Call("CAccountGetAllSyncParam"));
 
-    public void CleanSyncParam() => NativeSdkCalls.Call("CAccountCleanSyncParam");
+    public void CleanSyncParam() => NativeSdk.Call("CAccountCleanSyncParam");
 
-    public bool HasExitWindow() => NativeSdkCalls.CallBool("CAccountHasExitWindow");
+    public bool HasExitWindow() => NativeSdk.CallBool("CAccountHasExitWindow");
 
-    public void UseSDKExitWindow() => NativeSdkCalls.Call("CAccountUseSDKExitWindow");
+    public void UseSDKExitWindow() => NativeSdk.Call("CAccountUseSDKExitWindow");
 }

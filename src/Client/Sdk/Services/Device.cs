@@ -8,11 +8,11 @@ public sealed class Device
     /// <summary>Always returns Android: the game identifies itself to its servers as the phone build on every device.</summary>
     public DeviceType GetDeviceType() => DeviceType.Android;
 
-    public bool HasNotchInScreen() => NativeSdkCalls.CallInt("CDeviceHasNotchInScreen") != 0;
+    public bool HasNotchInScreen() => NativeSdk.CallInt("CDeviceHasNotchInScreen") != 0;
 
-    public int GetNotchWidth() => NativeSdkCalls.CallInt("CDeviceGetNotchWidth");
+    public int GetNotchWidth() => NativeSdk.CallInt("CDeviceGetNotchWidth");
 
-    public int GetNotchHeight() => NativeSdkCalls.CallInt("CDeviceGetNotchHeight");
+    public int GetNotchHeight() => NativeSdk.CallInt("CDeviceGetNotchHeight");
 
     public string GetDeviceModel() => SystemInfo.Model;
 
@@ -25,14 +25,14 @@ public sealed class Device
 
     public string GetIP() => SystemInfo.IpAddress;
 
-    public string? GetAppVersion() => NativeSdkCalls.CallText("CDeviceGetAppVersion");
+    public string? GetAppVersion() => NativeSdk.CallText("CDeviceGetAppVersion");
 
-    public string? GetAppBuild() => NativeSdkCalls.CallText("CDeviceGetAppBuild");
+    public string? GetAppBuild() => NativeSdk.CallText("CDeviceGetAppBuild");
 
     /// <summary>Path of the expansion archive; null if there is none.</summary>
-    public string? GetObbPath() => NativeSdkCalls.CallText("CDeviceGetObbPath");
+    public string? GetObbPath() => NativeSdk.CallText("CDeviceGetObbPath");
 
-    public string? GetAndroidId() => NativeSdkCalls.CallText("CDeviceGetAndroidId");
+    public string? GetAndroidId() => NativeSdk.CallText("CDeviceGetAndroidId");
 
     public static bool IsAndroid64bit() => nint.Size == 8;
 }

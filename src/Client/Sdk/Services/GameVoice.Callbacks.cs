@@ -6,8 +6,8 @@ public sealed unsafe partial class GameVoice
 {
     public GameVoice()
     {
-        NativeSdkCalls.Call("CGameVoiceInit");
-        NativeSdkCalls.Call("CGameVoiceSetCallback",
+        NativeSdk.Call("CGameVoiceInit");
+        NativeSdk.Call("CGameVoiceSetCallback",
             (nint)(delegate* unmanaged<int, nint, int, void>)&CGameVoiceDidJoinRoom,
             (nint)(delegate* unmanaged<int, nint, int, void>)&CGameVoiceDidStatusUpdate,
             (nint)(delegate* unmanaged<int, nint, void>)&CGameVoiceDidQuitRoom,

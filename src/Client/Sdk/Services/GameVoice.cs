@@ -6,60 +6,61 @@ namespace Vrk;
 /// </summary>
 public sealed partial class GameVoice
 {
-    public int SetOpenId(string openId) => NativeSdkCalls.CallInt("CGameVoiceSetOpenId", openId);
+    public int SetOpenId(string openId) => NativeSdk.CallInt("CGameVoiceSetOpenId", openId);
 
-    public int Prepare() => NativeSdkCalls.CallInt("CGameVoicePrepare");
+    public int Prepare() => NativeSdk.CallInt("CGameVoicePrepare");
 
-    public int ApplyMessageKey(int msTime) => NativeSdkCalls.CallInt("CGameVoiceApplyMessageKey", msTime);
+    public int ApplyMessageKey(int msTime) => NativeSdk.CallInt("CGameVoiceApplyMessageKey", msTime);
 
-    public bool IsDefault() => NativeSdkCalls.CallBool("CGameVoiceIsDefault");
+    public bool IsDefault() => NativeSdk.CallBool("CGameVoiceIsDefault");
 
-    public bool IsCompleteSuccess(int code) => NativeSdkCalls.CallBool("CGameVoiceIsCompleteSuccess", code);
+    public bool IsCompleteSuccess(int code) => NativeSdk.CallBool("CGameVoiceIsCompleteSuccess", code);
 
-    public bool IsVoiceSuccess(int code) => NativeSdkCalls.CallBool("CGameVoiceIsVoiceSuccess", code);
+    public bool IsVoiceSuccess(int code) => NativeSdk.CallBool("CGameVoiceIsVoiceSuccess", code);
 
-    public int SetMaxMessageLength(int msTime) => NativeSdkCalls.CallInt("CGameVoiceSetMaxMessageLength", msTime);
+    public int SetMaxMessageLength(int msTime) => NativeSdk.CallInt("CGameVoiceSetMaxMessageLength", msTime);
 
-    public int StartRecording(string savePath) => NativeSdkCalls.CallInt("CGameVoiceStartRecording", savePath);
+    public int StartRecording(string savePath) => NativeSdk.CallInt("CGameVoiceStartRecording", savePath);
 
-    public int StopRecording() => NativeSdkCalls.CallInt("CGameVoiceStopRecording");
+    public int StopRecording() => NativeSdk.CallInt("CGameVoiceStopRecording");
 
     public int UploadRecordedFile(string savePath, int timeout) =>
-        NativeSdkCalls.CallInt("CGameVoiceUploadRecordedFile", savePath, timeout);
+        NativeSdk.CallInt("CGameVoiceUploadRecordedFile", savePath, timeout);
 
     public int DownloadRecordedFile(string fileID, string savePath, int timeout) =>
-        NativeSdkCalls.CallInt("CGameVoiceDownloadRecordedFile", fileID, savePath, timeout);
+        NativeSdk.CallInt("CGameVoiceDownloadRecordedFile", fileID, savePath, timeout);
 
-    public int PlayRecordedFile(string voiceFilePath) => NativeSdkCalls.CallInt("CGameVoicePlayRecordedFile", voiceFilePath);
+    public int PlayRecordedFile(string voiceFilePath) => NativeSdk.CallInt("CGameVoicePlayRecordedFile", voiceFilePath);
 
-    public int StopPlayFile() => NativeSdkCalls.CallInt("CGameVoiceStopPlayFile");
+    public int StopPlayFile() => NativeSdk.CallInt("CGameVoiceStopPlayFile");
 
     public int SpeechToText(string fileId, int timeout, int language) =>
-        NativeSdkCalls.CallInt("CGameVoiceSpeechToText", fileId, timeout, language);
+        NativeSdk.CallInt("CGameVoiceSpeechToText", fileId, timeout, language);
 
-    public int JoinTeamRoom(string roomName, int msTime) => NativeSdkCalls.CallInt("CGameVoiceJoinTeamRoom", roomName, msTime);
+    public int JoinTeamRoom(string roomName, int msTime) => NativeSdk.CallInt("CGameVoiceJoinTeamRoom", roomName, msTime);
 
-    public int JoinNationalRoom(string roomName, int msTime) => NativeSdkCalls.CallInt("CGameVoiceJoinNationalRoom", roomName, msTime);
+    public int JoinNationalRoom(string roomName, int msTime) =>
+        NativeSdk.CallInt("CGameVoiceJoinNationalRoom", roomName, msTime);
 
-    public int JoinFMRoom(string roomName, int msTime) => NativeSdkCalls.CallInt("CGameVoiceJoinFMRoom", roomName, msTime);
+    public int JoinFMRoom(string roomName, int msTime) => NativeSdk.CallInt("CGameVoiceJoinFMRoom", roomName, msTime);
 
-    public int QuitRoom(string roomName, int msTime) => NativeSdkCalls.CallInt("CGameVoiceQuitRoom", roomName, msTime);
+    public int QuitRoom(string roomName, int msTime) => NativeSdk.CallInt("CGameVoiceQuitRoom", roomName, msTime);
 
-    public void SetMode(GameVoiceMode mode) => NativeSdkCalls.Call("CGameVoiceSetMode", (int)mode);
+    public void SetMode(GameVoiceMode mode) => NativeSdk.Call("CGameVoiceSetMode", (int)mode);
 
-    public int GetMicLevel(bool fadeOut) => NativeSdkCalls.CallInt("CGameVoiceGetMicLevel", fadeOut);
+    public int GetMicLevel(bool fadeOut) => NativeSdk.CallInt("CGameVoiceGetMicLevel", fadeOut);
 
-    public int GetSpeakerLevel() => NativeSdkCalls.CallInt("CGameVoiceGetSpeakerLevel");
+    public int GetSpeakerLevel() => NativeSdk.CallInt("CGameVoiceGetSpeakerLevel");
 
-    public int SetSpeakerVolume(int vol) => NativeSdkCalls.CallInt("CGameVoiceSetSpeakerVolume", vol);
+    public int SetSpeakerVolume(int vol) => NativeSdk.CallInt("CGameVoiceSetSpeakerVolume", vol);
 
-    public int TestMic() => NativeSdkCalls.CallInt("CGameVoiceTestMic");
+    public int TestMic() => NativeSdk.CallInt("CGameVoiceTestMic");
 
-    public int OpenMic() => NativeSdkCalls.CallInt("CGameVoiceOpenMic");
+    public int OpenMic() => NativeSdk.CallInt("CGameVoiceOpenMic");
 
-    public int CloseMic() => NativeSdkCalls.CallInt("CGameVoiceCloseMic");
+    public int CloseMic() => NativeSdk.CallInt("CGameVoiceCloseMic");
 
-    public int OpenSpeaker() => NativeSdkCalls.CallInt("CGameVoiceOpenSpeaker");
+    public int OpenSpeaker() => NativeSdk.CallInt("CGameVoiceOpenSpeaker");
 
-    public int CloseSpeaker() => NativeSdkCalls.CallInt("CGameVoiceCloseSpeaker");
+    public int CloseSpeaker() => NativeSdk.CallInt("CGameVoiceCloseSpeaker");
 }

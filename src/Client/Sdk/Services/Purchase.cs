@@ -7,8 +7,8 @@ public sealed unsafe class Purchase
 {
     public Purchase()
     {
-        NativeSdkCalls.Call("CPurchaseInit");
-        NativeSdkCalls.Call("CPurchaseSetCallback",
+        NativeSdk.Call("CPurchaseInit");
+        NativeSdk.Call("CPurchaseSetCallback",
             (nint)(delegate* unmanaged<int, nint, void>)&CPurchaseDidPurchaseFinished,
             (nint)(delegate* unmanaged<void>)&CPurchaseDidPurchaseCancel);
     }
@@ -18,34 +18,34 @@ public sealed unsafe class Purchase
 
     public Action? DidPurchaseCancelCallback { get; set; }
 
-    public void Prepare() => NativeSdkCalls.Call("CPurchasePrepare");
+    public void Prepare() => NativeSdk.Call("CPurchasePrepare");
 
-    public bool IsDefault() => NativeSdkCalls.CallBool("CPurchaseIsDefault");
+    public bool IsDefault() => NativeSdk.CallBool("CPurchaseIsDefault");
 
-    public void StartPurchase() => NativeSdkCalls.Call("CPurchaseStartPurchase");
+    public void StartPurchase() => NativeSdk.Call("CPurchaseStartPurchase");
 
     public void SetDefaultPurchaseSDKByClassName(string className) =>
-        NativeSdkCalls.Call("CPurchaseSetDefaultPurchaseSDKByClassName", className);
+        NativeSdk.Call("CPurchaseSetDefaultPurchaseSDKByClassName", className);
 
-    public string? GetOtherInfo(string key) => NativeSdkCalls.CallText("CPurchaseGetOtherInfo", key);
+    public string? GetOtherInfo(string key) => NativeSdk.CallText("CPurchaseGetOtherInfo", key);
 
-    public void SetOtherInfo(string key, string value) => NativeSdkCalls.Call("CPurchaseSetOtherInfo", key, value);
+    public void SetOtherInfo(string key, string value) => NativeSdk.Call("CPurchaseSetOtherInfo", key, value);
 
-    public void CallFuntionBegin() => NativeSdkCalls.Call("CPurchaseCallFuntionBegin");
+    public void CallFuntionBegin() => NativeSdk.Call("CPurchaseCallFuntionBegin");
 
-    public void AddFunctionParam(string key, string value) => NativeSdkCalls.Call("CPurchaseAddFunctionParam", key, value);
+    public void AddFunctionParam(string key, string value) => NativeSdk.Call("CPurchaseAddFunctionParam", key, value);
 
-    public void CallFunction(string name) => NativeSdkCalls.Call("CPurchaseCallFunction", name);
+    public void CallFunction(string name) => NativeSdk.Call("CPurchaseCallFunction", name);
 
-    public void CallFunctionEnd() => NativeSdkCalls.Call("CPurchaseCallFunctionEnd");
+    public void CallFunctionEnd() => NativeSdk.Call("CPurchaseCallFunctionEnd");
 
-    public void SetSyncParam(string key, string value) => NativeSdkCalls.Call("CPurchaseSetSyncParam", key, value);
+    public void SetSyncParam(string key, string value) => NativeSdk.Call("CPurchaseSetSyncParam", key, value);
 
-    public string? GetSyncParam(string key) => NativeSdkCalls.CallText("CPurchaseGetSyncParam", key);
+    public string? GetSyncParam(string key) => NativeSdk.CallText("CPurchaseGetSyncParam", key);
 
-    public void CleanSyncParam() => NativeSdkCalls.Call("CPurchaseCleanSyncParam");
+    public void CleanSyncParam() => NativeSdk.Call("CPurchaseCleanSyncParam");
 
-    public void RequestLocalPrice(string key) => NativeSdkCalls.Call("CPurchaseRequestLocalPrice", key);
+    public void RequestLocalPrice(string key) => NativeSdk.Call("CPurchaseRequestLocalPrice", key);
 
     [UnmanagedCallersOnly]
     private static void CPurchaseDidPurchaseFinished(int errorCode, nint error)

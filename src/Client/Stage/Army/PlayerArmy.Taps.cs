@@ -20,7 +20,7 @@ public sealed partial class PlayerArmy
         if (copyMapMgr.cameraTrans?.Get<Camera>() is not { } camera
             || !Game.Current.Physics.Cast(camera.RayThrough(tap), float.PositiveInfinity, layerMask: -1, out var hit))
             return true;
-        ScriptScreenEventSender.Raise("CLICK_COPY_TOUCH");
+        GameToScreenEventSender.Raise("CLICK_COPY_TOUCH");
         var node = hit.Object.Get<CopyItemBehaviour>()?.nodeBaseInfo.nNodeId;
         if (node is not null)
             copyMapMgr.addSelectNpc(node.Value);
@@ -29,7 +29,7 @@ public sealed partial class PlayerArmy
         else
             return false;
         SetDestination(hit.Point, node ?? 0);
-        ScriptScreenEventSender.Raise("CLICK_COPY_PLAYERMOVE", true);
+        GameToScreenEventSender.Raise("CLICK_COPY_PLAYERMOVE", true);
         return true;
     }
 }

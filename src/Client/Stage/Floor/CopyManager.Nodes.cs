@@ -64,10 +64,10 @@ public sealed partial class CopyManager
     {
         var info = copyItemBehaviour.nodeBaseInfo;
         var node = info.nType == CopyNodeType.Item ? null : configManager.getBaseDnfRdmNodeCfgDicById(info.nNodeId);
-        var display = node is null ? default : DungeonNodeDutyDisplay.ForNode(node, copyDataManager);
-        if (display.NameState is { } nameState)
+        var state = node is null ? default : DungeonNodeDutyDisplayState.ForNode(node, copyDataManager);
+        if (state.NameState is { } nameState)
             copyItemBehaviour.UpdateNameState(nameState);
-        copyItemBehaviour.BindDutyEffect(CopyUtil.GetDutyTipEffect(display.Tip));
+        copyItemBehaviour.BindDutyEffect(CopyUtil.GetDutyTipEffect(state.Tip));
     }
 
     private static CopyItemBehaviour AddView(SceneObject shown, BaseDnfRdmNodeCfgCS node)

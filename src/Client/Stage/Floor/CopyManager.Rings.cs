@@ -15,7 +15,7 @@ public sealed partial class CopyManager
     /// </summary>
     private const float LargeBoxRevealDelay = 1f;
 
-    private readonly DungeonNodesByDistance distance = new();
+    private readonly UnloadedDungeonNodesByDistance distance = new();
 
     private void InitLoadData()
     {

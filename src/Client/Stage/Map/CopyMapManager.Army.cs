@@ -126,7 +126,7 @@ public sealed partial class CopyMapManager
             return;
         request.withinIndex = within;
         var target = request.checkList.ElementAtOrDefault(within);
-        ScriptScreenEventSender.Raise("ARROW_DIS_UPDATE",
+        GameToScreenEventSender.Raise("ARROW_DIS_UPDATE",
             new ArrowUpdateInfo { bRange = target is not null, eventId = request.eventId, posId = target?.posId ?? 0 });
     }
 

@@ -64,7 +64,7 @@ public sealed partial class CopyMapManager
         // A large box must stay for its opening, although the server reports it as taken at once.
         if (CopyUtil.LargeBoxModelPrefixOf(configManager.getBaseDnfRdmNodeCfgDicById(id)) is not null)
             copyDataManager.SetDontUpdateNodeId(id);
-        ScriptScreenEventSender.Raise("CLICK_COPY_MONSTER", info);
+        GameToScreenEventSender.Raise("CLICK_COPY_MONSTER", info);
         return true;
     }
 

@@ -45,7 +45,7 @@ public sealed partial class CopyMapManager
         var scenery = new SceneObject(strObjectsRoot, parentTrans) { LocalScale = new Vector3(TEST ? TestScale : 1f) };
         var ground = new SceneObject(strTerrainsRoot, parentTrans);
         var byNearness = reader.ReadScenery()
-            .ToLookup(prop => Vector3.Distance(prop.pos, army.Position) <= DungeonNodesByDistance.RingWidth);
+            .ToLookup(prop => Vector3.Distance(prop.pos, army.Position) <= UnloadedDungeonNodesByDistance.RingWidth);
         yield return StartRoutine(CreateThingAsync([.. byNearness[true]], scenery));
         StartRoutine(CreateThingAsync([.. byNearness[false]], scenery));
         SetLight(reader);

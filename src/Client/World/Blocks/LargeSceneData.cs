@@ -9,7 +9,7 @@ public sealed class LargeSceneData
     /// <summary>South-western corner of the first block. All terrains are at this height.</summary>
     public Vector3 position;
 
-    public WorldMapBlockGridSize size = new();
+    public WorldMapSizeInBlocks size = new();
 
     /// <summary>Size of a block along x and z.</summary>
     public Vector2 cellSize;
@@ -26,7 +26,7 @@ public sealed class LargeSceneData
     internal Vector2 ToWorld(float column, float row) => position.ToGround() + cellSize * new Vector2(column, row);
 
     /// <summary>The number of columns along x and of rows along z.</summary>
-    public sealed class WorldMapBlockGridSize
+    public sealed class WorldMapSizeInBlocks
     {
         public int x, y;
     }

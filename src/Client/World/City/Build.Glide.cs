@@ -29,7 +29,7 @@ public sealed partial class Build
         if (Vector3.Distance(camera.Position, goal) >= ArrivalDistance)
             return;
         (camera.Position, isMoveCamera) = (goal, false);
-        ScriptScreenEventSender.Raise("ZOOM_FINISHED");
+        GameToScreenEventSender.Raise("ZOOM_FINISHED");
     }
 
     /// <summary>

@@ -89,7 +89,7 @@ public sealed partial class Build : Component
         var seen = Game.Current.Ui.FromScreen(mainCamera.ToScreen(building.Position) ?? default);
         (info.x, info.y, info.hitPos) = (seen.X, seen.Y, building.LocalPosition);
         if (!isCovered)
-            ScriptScreenEventSender.Raise("CLICK_MAIN_CITY", info);
+            GameToScreenEventSender.Raise("CLICK_MAIN_CITY", info);
         PulseMarker(MarkerOf(building));
     }
 }

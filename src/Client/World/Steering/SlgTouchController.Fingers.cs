@@ -88,7 +88,7 @@ public sealed partial class SlgTouchController
         if (hit.Object.Name == SlgCollisionBehaviour.BoxName)
             hit.Object.Parent?.Get<SlgCollisionBehaviour>()?.OnClickEvent();
         else
-            ScriptScreenEventSender.Raise(ON_SLG_CLICK_EVENT, Describe(hit));
+            GameToScreenEventSender.Raise(ON_SLG_CLICK_EVENT, Describe(hit));
     }
 
     private SlgTouchInfo Describe(RayHit hit) => new()

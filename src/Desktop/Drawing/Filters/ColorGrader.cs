@@ -23,7 +23,10 @@ internal sealed class ColorGrader : IDisposable
         return table is null ? target : pass.Target;
     }
 
-    /// <summary>Recolours the image that was drawn since <see cref="Begin"/>, and writes it to the target given there.</summary>
+    /// <summary>
+    /// Recolours the image that was drawn since <see cref="Begin"/>, and writes it to the target given there. Does nothing without a
+    /// look-up table.
+    /// </summary>
     public void End()
     {
         if (table is null)

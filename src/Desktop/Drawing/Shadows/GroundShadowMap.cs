@@ -37,7 +37,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
     private Vector2 Slope { get; set; }
 
     public void Draw(
-        View view, in SceneLightUniforms uniforms, RenderBatches batches, SmallMeshShadowDrawer drawer,
+        View view, in SceneLightUniforms uniforms, RenderBatches batches, MeshShadowProxyDrawer drawer,
         GpuResourceCache<Mesh, GpuMesh> meshes)
     {
         (GroundToTexture, Slope) = (FitGroundToTexture(view), uniforms.ShadowSlope);
@@ -88,7 +88,10 @@ internal sealed unsafe class GroundShadowMap : IDisposable
         }
     }
 
-    /// <summary>Returns the scale and the offset with which the texture covers exactly the visible part of the ground.</summary>
+    /// <summary>
+    /// Returns the scale and the offset with which the texture covers exactly the visible part of the ground, up to the maximum distance of
+    /// shadows.
+    /// </summary>
     private static Vector4 FitGroundToTexture(View view)
     {
         Matrix4x4.Invert(view.ToClip, out var toWorld);
@@ -103,8 +106,8 @@ internal sealed unsafe class GroundShadowMap : IDisposable
     }
 
     /// <summary>
-    /// Returns the point of the ground that is visible at a corner of the screen.
-    /// In an orthographic view the ray does not start at the camera.
+    /// Returns the point of the ground that is visible at a corner of the screen, or one at the maximum distance of shadows if the ground
+    /// is farther away or the corner shows the sky. In an orthographic view the ray does not start at the camera.
     /// </summary>
     private static Vector2 GroundUnder(in Matrix4x4 toWorld, Vector2 corner)
     {

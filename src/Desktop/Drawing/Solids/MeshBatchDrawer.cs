@@ -23,7 +23,7 @@ internal sealed class MeshBatchDrawer : IDisposable
     [Flags]
     private enum ShaderFeatures { Plain = 0, Textured = 1, Ground = 2, Sheen = 4 }
 
-    public void DrawShadows(View view, RenderBatches batches, SmallMeshShadowDrawer drawer, in SceneLightUniforms uniforms) =>
+    public void DrawShadows(View view, RenderBatches batches, MeshShadowProxyDrawer drawer, in SceneLightUniforms uniforms) =>
         shadows.Draw(view, uniforms, batches, drawer, meshes);
 
     /// <summary>Draws either the opaque or the transparent surfaces.</summary>

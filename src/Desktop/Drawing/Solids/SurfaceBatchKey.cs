@@ -10,7 +10,7 @@ internal readonly record struct SurfaceBatchKey(
 {
     /// <summary>
     /// Creates the key of the batch in which a surface with this material is drawn. Overlays count as transparent, so that they are drawn
-    /// after the surface below them.
+    /// after the surface below them. Like additive surfaces, they never cast shadows.
     /// </summary>
     public static SurfaceBatchKey FromMaterial(Material? material, in MaterialColors colors, bool castsShadow, bool isOverlay)
     {

@@ -28,7 +28,7 @@ internal sealed partial class NavRasterizer
     /// </summary>
     private NavRect GrowRectangle(int column, int row, Ground ground)
     {
-        var plane = PlaneAt(column, row, ground.Height);
+        var equation = PlaneAt(column, row, ground.Height);
         var (right, far) = (column, row);
         while (right + 1 < Width - 1 && FindFree(right + 1, row) >= 0)
             right++;
@@ -41,7 +41,7 @@ internal sealed partial class NavRasterizer
                 all[FindFree(x, z)].IsUsed = true;
         var half = new Vector2(NavTile.CellSize / 2f);
         var (from, to) = (CenterOf(column, row) - half, CenterOf(right, far) + half);
-        return new NavRect(new NavBounds(from.X, from.Y, to.X, to.Y), plane, ground.Area);
+        return new NavRect(new NavBounds(from.X, from.Y, to.X, to.Y), equation, ground.Area);
 
         bool IsRowFree(int z)
         {
@@ -53,7 +53,7 @@ internal sealed partial class NavRasterizer
 
         int FindFree(int x, int z)
         {
-            var found = FindGround(Cell(x, z), plane.HeightAt(CenterOf(x, z)), MaxPlaneDeviation);
+            var found = FindGround(Cell(x, z), equation.HeightAt(CenterOf(x, z)), MaxPlaneDeviation);
             return found >= 0 && !grounds[found].IsUsed && grounds[found].Area == ground.Area ? found : -1;
         }
     }
@@ -62,13 +62,13 @@ internal sealed partial class NavRasterizer
     /// Returns the plane that passes through the ground of a cell and of its two neighbours
     /// towards higher x and higher z. It is level in a direction without such a neighbour.
     /// </summary>
-    private NavRectPlane PlaneAt(int column, int row, float height)
+    private NavRectPlaneEquation PlaneAt(int column, int row, float height)
     {
         var right = FindGround(Cell(column + 1, row), height, MaxStepHeight);
         var ahead = FindGround(Cell(column, row + 1), height, MaxStepHeight);
         var perX = right < 0 ? 0f : (grounds[right].Height - height) / NavTile.CellSize;
         var perZ = ahead < 0 ? 0f : (grounds[ahead].Height - height) / NavTile.CellSize;
         var centre = CenterOf(column, row);
-        return new NavRectPlane(height - perX * centre.X - perZ * centre.Y, perX, perZ);
+        return new NavRectPlaneEquation(height - perX * centre.X - perZ * centre.Y, perX, perZ);
     }
 }

@@ -13,12 +13,12 @@ public sealed class DataFileNode
 {
     private static readonly JsonReaderOptions Format = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
 
-    private readonly DataFileText source;
+    private readonly RawDataFileContent source;
     private readonly int offset;
     private readonly string text;
 
     private DataFileNode(
-        DataFileText source, string key, int offset, DataFileNodeKind kind, string text = "",
+        RawDataFileContent source, string key, int offset, DataFileNodeKind kind, string text = "",
         IReadOnlyList<DataFileNode>? items = null) =>
         (this.source, Key, this.offset, Kind, this.text, Items) = (source, key, offset, kind, text, items ?? []);
 
@@ -49,7 +49,7 @@ public sealed class DataFileNode
     /// <exception cref="DataFileFormatException">The text is not valid JSON.</exception>
     public static DataFileNode Parse(string file, byte[] utf8)
     {
-        var source = new DataFileText(file, utf8);
+        var source = new RawDataFileContent(file, utf8);
         var reader = new Utf8JsonReader(utf8, Format);
         try
         {
@@ -87,7 +87,7 @@ public sealed class DataFileNode
     /// <summary>Creates an exception that names the position of this value.</summary>
     public DataFileFormatException Error(string problem) => source.Error(offset, problem);
 
-    private static DataFileNode Read(DataFileText source, string key, ref Utf8JsonReader reader)
+    private static DataFileNode Read(RawDataFileContent source, string key, ref Utf8JsonReader reader)
     {
         var offset = (int)reader.TokenStartIndex;
         switch (reader.TokenType)
@@ -120,7 +120,7 @@ public sealed class DataFileNode
         }
     }
 
-    private static string GetText(DataFileText source, Utf8JsonReader reader)
+    private static string GetText(RawDataFileContent source, Utf8JsonReader reader)
     {
         try
         {
@@ -135,7 +135,7 @@ public sealed class DataFileNode
     private DataFileFormatException ExpectedError(string what) =>
         Error(Key.Length == 0 ? $"{what} is expected here" : $"\"{Key}\" must be {what}");
 
-    private sealed record DataFileText(string File, byte[] Utf8)
+    private sealed record RawDataFileContent(string File, byte[] Utf8)
     {
         public DataFileFormatException Error(int offset, string problem) =>
             new(File, Utf8.AsSpan(0, offset).Count((byte)'\n') + 1, problem);

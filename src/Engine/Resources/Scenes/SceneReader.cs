@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 internal static class SceneReader
 {
-    public static SceneAsset Read(AssetSourceFile file)
+    public static SceneAsset Read(BundledAssetFile file)
     {
         var data = DataFileNode.Parse(file.Path, file.Bytes);
         if (data.Items.FirstOrDefault(i => i.Key is not ("number" or "look" or "objects")) is { } unknown)

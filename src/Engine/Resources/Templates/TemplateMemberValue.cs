@@ -8,11 +8,11 @@ internal sealed class TemplateMemberValue
 {
     private readonly SettableMember member;
     private readonly DataFileNode data;
-    private readonly AssetSourceFile file;
+    private readonly BundledAssetFile file;
     private readonly bool isShared;
     private readonly object? shared;
 
-    public TemplateMemberValue(Type component, DataFileNode data, AssetSourceFile file)
+    public TemplateMemberValue(Type component, DataFileNode data, BundledAssetFile file)
     {
         (this.data, this.file) = (data, file);
         member = data.MemberFor(component);

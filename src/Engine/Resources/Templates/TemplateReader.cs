@@ -8,11 +8,11 @@ namespace Engine;
 /// name of an existing child is merged into it. If "template" is a list, the components and children of all further templates are added to
 /// the first. A component is a group with its "class" and values for its members.
 /// </summary>
-internal sealed class TemplateReader(AssetSourceFile file)
+internal sealed class TemplateReader(BundledAssetFile file)
 {
     private readonly List<(TemplateMemberValue Member, TemplateNode Owner)> members = [];
 
-    public static Template ReadTemplate(AssetSourceFile file)
+    public static Template ReadTemplate(BundledAssetFile file)
     {
         var root = new TemplateReader(file).ReadTrees([DataFileNode.Parse(file.Path, file.Bytes)])[0];
         root.Name = file.Name;
@@ -71,7 +71,7 @@ internal sealed class TemplateReader(AssetSourceFile file)
     private TemplateComponent ReadComponent(DataFileNode data, TemplateNode owner)
     {
         var name = data["class"].Text;
-        var type = SubclassFinder<Component>.Find(name) ?? throw data["class"].Error($"there is no component class \"{name}\"");
+        var type = SubclassByNameFinder<Component>.Find(name) ?? throw data["class"].Error($"there is no component class \"{name}\"");
         var own = data.Items.Where(i => i.Key != "class").Select(i => new TemplateMemberValue(type, i, file)).ToArray();
         members.AddRange(own.Select(m => (m, owner)));
         return new TemplateComponent(type, own);

@@ -56,7 +56,7 @@ internal sealed class UiPropertyDescriptor
         Number<UiProgressBar>("value", o => (float)o.Value, (o, v) => o.Value = v);
         Number<UiProgressBar>("max", o => (float)o.Max, (o, v) => o.Max = v);
 
-        Text<UiContentView>("fit", o => o.Fit.ToString(), (o, v) => o.Fit = Choice<UiImageFitMode>(v));
+        Text<UiImageOrComponentView>("fit", o => o.Fit.ToString(), (o, v) => o.Fit = Choice<UiImageFitMode>(v));
 
         Number<UiRoundedRect>("radius", o => o.Radius, (o, v) => o.Radius = v);
 
@@ -76,7 +76,7 @@ internal sealed class UiPropertyDescriptor
         Flag<UiTextInput>("password", o => o.IsPassword, (o, v) => o.IsPassword = v);
 
         Text<UiList>("item", o => o.ItemAddress, (o, v) => o.ItemAddress = v);
-        Text<UiList>("flow", o => o.Flow.ToString(), (o, v) => o.Flow = Choice<UiListLayout>(v));
+        Text<UiList>("flow", o => o.Flow.ToString(), (o, v) => o.Flow = Choice<UiListLayoutKind>(v));
         Pair<UiList>("item-size", o => (o.ItemWidth, o.ItemHeight), (o, x, y) => o.SetItemSize(x, y));
         Pair<UiList>("gap", o => (o.GapX, o.GapY), (o, x, y) => (o.GapX, o.GapY) = (x, y));
         Flag<UiList>("snap", o => o.Snaps, (o, v) => o.Snaps = v);
@@ -132,8 +132,8 @@ internal sealed class UiPropertyDescriptor
     private static void SetAlign(UiText text, string words)
     {
         var parts = words.Split(' ');
-        text.AlignX = Choice<UiAlign>(parts[0]);
+        text.AlignX = Choice<UiAxisAlignment>(parts[0]);
         if (parts.Length > 1)
-            text.AlignY = Choice<UiAlign>(parts[1]);
+            text.AlignY = Choice<UiAxisAlignment>(parts[1]);
     }
 }

@@ -1,6 +1,7 @@
 namespace Engine;
 
-internal readonly record struct UiPageOverride(string Controller, string Page, UiPropertyDescriptor Property, UiPropertyValue Value);
+internal readonly record struct UiControllerPagePropertyValue(
+    string Controller, string Page, UiPropertyDescriptor Property, UiPropertyValue Value);
 
 internal readonly record struct UiTransitionStepData(
     string Child, UiPropertyDescriptor Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To);
@@ -28,7 +29,7 @@ internal sealed class UiBlueprint
 
     public List<(UiPropertyDescriptor Property, UiPropertyValue Value)> Values { get; } = [];
 
-    public List<UiPageOverride> PageOverrides { get; } = [];
+    public List<UiControllerPagePropertyValue> PageOverrides { get; } = [];
 
     /// <summary>Pages that are selected at first, each with the name of its controller.</summary>
     public List<(string Controller, string Page)> InitialPages { get; } = [];

@@ -67,8 +67,8 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         {
             var (portraitHorizontal, portraitVertical) = ReadLayout(element, PortraitPrefix + ".");
             blueprint.PageOverrides.AddRange([
-                new UiPageOverride(PortraitPrefix, "yes", UiPropertyDescriptor.HorizontalLayout, portraitHorizontal.ToValue()),
-                new UiPageOverride(PortraitPrefix, "yes", UiPropertyDescriptor.VerticalLayout, portraitVertical.ToValue()),
+                new(PortraitPrefix, "yes", UiPropertyDescriptor.HorizontalLayout, portraitHorizontal.ToValue()),
+                new(PortraitPrefix, "yes", UiPropertyDescriptor.VerticalLayout, portraitVertical.ToValue()),
             ]);
         }
         if (kind == "text" && !vertical.HasDefinedLength && (!horizontal.HasDefinedLength || Text(element, "wrap") == "true"))
@@ -110,7 +110,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         if (parts.Length == 1)
             blueprint.Values.Add((descriptor, value));
         else if (parts.Length == 3)
-            blueprint.PageOverrides.Add(new UiPageOverride(parts[0], parts[1], descriptor, value));
+            blueprint.PageOverrides.Add(new UiControllerPagePropertyValue(parts[0], parts[1], descriptor, value));
         else
             throw element.Error($"\"{attribute.Name}\" is not a valid attribute; values for a page are written controller.page.attribute");
     }

@@ -6,19 +6,19 @@ namespace Engine;
 /// </summary>
 internal static class FontAssetReader
 {
-    public static Asset[] ReadFace(AssetSourceFile file)
+    public static Asset[] ReadFace(BundledAssetFile file)
     {
         var face = new FontFace(file.Bytes);
         return [face, new Font(face)];
     }
 
-    public static Asset[] ReadFont(AssetSourceFile file)
+    public static Asset[] ReadFont(BundledAssetFile file)
     {
         var parts = DataFileNode.Parse(file.Path, file.Bytes).Items;
         return [new Font([.. parts.Select(part => ReadPart(file, part))])];
     }
 
-    private static FontFace ReadPart(AssetSourceFile file, DataFileNode item)
+    private static FontFace ReadPart(BundledAssetFile file, DataFileNode item)
     {
         var face = (FontFace?)file.Find(item["file"].Text, typeof(FontFace)) ?? throw item.Error("the font file is missing");
         if (item.Find("without") is { } letters)

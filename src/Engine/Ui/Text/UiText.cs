@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum UiAlign { Left, Centre, Right, Top = Left, Middle = Centre, Bottom = Right }
+public enum UiAxisAlignment { Left, Centre, Right, Top = Left, Middle = Centre, Bottom = Right }
 
 /// <summary>Displays text in one font and colour, which is <see cref="UiObject.Color"/>.</summary>
 public class UiText : UiObject
@@ -32,9 +32,9 @@ public class UiText : UiObject
 
     public float FontSize { get; set; } = 28f;
 
-    public UiAlign AlignX { get; set; }
+    public UiAxisAlignment AlignX { get; set; }
 
-    public UiAlign AlignY { get; set; }
+    public UiAxisAlignment AlignY { get; set; }
 
     /// <summary>Additional space between lines, in interface units.</summary>
     public float LineGap { get; set; }
@@ -116,7 +116,7 @@ public class UiText : UiObject
         var top = AlignmentOffset(AlignY, Height - HeightOf(font)) + line * (font.LineHeight * shownSize + LineGap);
         return new Vector2(AlignmentOffset(AlignX, Width - layout.Lines[line].Width), top);
 
-        static float AlignmentOffset(UiAlign align, float room) => room * (int)align / 2f;
+        static float AlignmentOffset(UiAxisAlignment alignment, float room) => room * (int)alignment / 2f;
     }
 
     private void DrawGlyphs(UiPainter painter, Font font, Vector2 offset, float outline, Color color)

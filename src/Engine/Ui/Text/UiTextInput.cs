@@ -12,7 +12,7 @@ public sealed class UiTextInput : UiText
     public UiTextInput()
     {
         Touchable = true;
-        AlignY = UiAlign.Middle;
+        AlignY = UiAxisAlignment.Middle;
     }
 
     public override string Text

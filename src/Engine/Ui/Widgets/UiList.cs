@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Layout of a list: a column, a row, or a grid with as many items per line as fit.</summary>
-public enum UiListLayout { Column, Row, Grid }
+public enum UiListLayoutKind { Column, Row, Grid }
 
 /// <summary>
 /// A scrollable list. Either add items one by one, or set <see cref="ItemShown"/> and <see cref="ItemCount"/>. In the latter case the list
@@ -22,19 +22,19 @@ public sealed class UiList : UiComponent
     {
         Clips = true;
         IsOpaque = true;
-        Flow = UiListLayout.Column;
+        Flow = UiListLayoutKind.Column;
     }
 
     /// <summary>Address of the package item that is created for each entry of the list, "ui://package/item".</summary>
     public string ItemAddress { get; set; } = "";
 
-    public UiListLayout Flow
+    public UiListLayoutKind Flow
     {
         get;
         set
         {
             field = value;
-            Scroll = new UiScroller(this, sideways: value == UiListLayout.Row);
+            Scroll = new UiScroller(this, sideways: value == UiListLayoutKind.Row);
         }
     }
 
@@ -162,7 +162,7 @@ public sealed class UiList : UiComponent
         pool.Clear();
     }
 
-    private float MainAxisLength(Vector2 size) => Flow == UiListLayout.Row ? size.X : size.Y;
+    private float MainAxisLength(Vector2 size) => Flow == UiListLayoutKind.Row ? size.X : size.Y;
 
     private Vector2 SizeOf(int index)
     {
@@ -192,11 +192,11 @@ public sealed class UiList : UiComponent
         for (var i = 0; i < ItemCount; i++)
         {
             var size = SizeOf(i);
-            if (Flow == UiListLayout.Grid && next.X > 0f && next.X + size.X > Width)
+            if (Flow == UiListLayoutKind.Grid && next.X > 0f && next.X + size.X > Width)
                 next = new Vector2(0f, end.Y + GapY);
             itemPositions.Add(next);
             end = Vector2.Max(end, next + size);
-            next = Flow == UiListLayout.Column ? new Vector2(0f, end.Y + GapY) : new Vector2(next.X + size.X + GapX, next.Y);
+            next = Flow == UiListLayoutKind.Column ? new Vector2(0f, end.Y + GapY) : new Vector2(next.X + size.X + GapX, next.Y);
         }
         Scroll!.ContentLength = MainAxisLength(end);
         Scroll.ClampPosition();

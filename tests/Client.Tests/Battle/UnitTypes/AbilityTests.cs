@@ -63,12 +63,12 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         var dummies = Enumerable.Range(0, 23).Select(slot => ring.AddDummy().With(dummy => dummy.m_placeID = slot)).ToArray();
         Kill(dummies[8]);
 
-        Assert.Equal([5, 6, 7], Struck(FormationAreaSkillDelivery.Row, from: 6));
-        Assert.Equal([4, 12, 16, 20], Struck(FormationAreaSkillDelivery.Column, from: 4));
-        Assert.Equal([0, 1, 2, 5], Struck(FormationAreaSkillDelivery.AdjacentSlots, from: 1));
-        Assert.Equal([13, 17, 18, 21], Struck(FormationAreaSkillDelivery.AdjacentSlots, from: 17));
-        Assert.Equal([21, 22], Struck(FormationAreaSkillDelivery.AdjacentSlots, from: 21));
-        Assert.Equal([], Struck(FormationAreaSkillDelivery.AdjacentSlots, from: 0));
+        Assert.Equal([5, 6, 7], Struck(FormationSlotSkillDelivery.Row, from: 6));
+        Assert.Equal([4, 12, 16, 20], Struck(FormationSlotSkillDelivery.Column, from: 4));
+        Assert.Equal([0, 1, 2, 5], Struck(FormationSlotSkillDelivery.AdjacentSlots, from: 1));
+        Assert.Equal([13, 17, 18, 21], Struck(FormationSlotSkillDelivery.AdjacentSlots, from: 17));
+        Assert.Equal([21, 22], Struck(FormationSlotSkillDelivery.AdjacentSlots, from: 21));
+        Assert.Equal([], Struck(FormationSlotSkillDelivery.AdjacentSlots, from: 0));
 
         IEnumerable<int> Struck(DeliveryMethod area, int from)
         {
@@ -123,15 +123,15 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
     [Fact]
     public void Separate_hit_delays_are_rounded_individually_and_only_interruptible_ones_can_be_cancelled()
     {
-        Assert.Equal([3], Landing(HitDelayScheduling.SingleWait, breakIn: 1));
-        Assert.Equal([4], Landing(HitDelayScheduling.SeparateWaits, breakIn: 1));
-        Assert.Equal([], Landing(HitDelayScheduling.SeparateInterruptibleWaits, breakIn: 1));
-        Assert.Equal([4], Landing(HitDelayScheduling.SeparateInterruptibleWaits, breakIn: 2));
+        Assert.Equal([3], Landing(HitDelaySchedulingMode.SingleWait, breakIn: 1));
+        Assert.Equal([4], Landing(HitDelaySchedulingMode.SeparateWaits, breakIn: 1));
+        Assert.Equal([], Landing(HitDelaySchedulingMode.SeparateInterruptibleWaits, breakIn: 1));
+        Assert.Equal([4], Landing(HitDelaySchedulingMode.SeparateInterruptibleWaits, breakIn: 2));
 
-        int[] Landing(HitDelayScheduling scheduling, int breakIn)
+        int[] Landing(HitDelaySchedulingMode mode, int breakIn)
         {
             var skill = Skill(Entry(1).With(entry => (entry._sDelay_takeHand, entry._sDelay_hithand) = (0.025f, 0.025f)));
-            var caster = Put(new CombatBehaviourProfile { HitTiming = scheduling }, skill);
+            var caster = Put(new CombatBehaviourProfile { HitTiming = mode }, skill);
             ring.Cast(caster, skill, ring.AddDummy());
             ring.Steps(breakIn);
             caster.BreakInSkill("", isCompel: true);

@@ -134,11 +134,11 @@ public sealed class SoldierLifeTests : IDisposable
             show();
         }
         soldier.HideFrozenMaterial();
-        Assert.Equal(3, soldier.Owner.GetInSubtree<ModelOverlayRenderer>().Count(skin => skin.Parts.Count > 0));
-        Assert.Equal(2, soldier.Owner.GetInSubtree<ModelOverlayRenderer>(onlyActive: true).Count());
+        Assert.Equal(3, soldier.Owner.GetInSubtree<MaterialOverlayRenderer>().Count(skin => skin.Parts.Count > 0));
+        Assert.Equal(2, soldier.Owner.GetInSubtree<MaterialOverlayRenderer>(onlyActive: true).Count());
 
         soldier.SetSkip(true);
-        Assert.Empty(soldier.Owner.GetInSubtree<ModelOverlayRenderer>(onlyActive: true));
+        Assert.Empty(soldier.Owner.GetInSubtree<MaterialOverlayRenderer>(onlyActive: true));
         Assert.True(soldier.IsPetrifaction);
     }
 

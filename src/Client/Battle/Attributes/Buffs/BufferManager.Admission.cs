@@ -87,12 +87,12 @@ public sealed partial class BufferManager
             return;
         }
         if (existing is not null)
-            End(existing, AttributeEffectEventKind.Replaced);
+            End(existing, AttributeEffectLifecycleEvent.Replaced);
         UpdateAttribute(
             effect,
-            !effect.IsLasting ? AttributeEffectEventKind.AppliedOnce
-            : existing is null ? AttributeEffectEventKind.Applied
-            : AttributeEffectEventKind.AppliedAsReplacement);
+            !effect.IsLasting ? AttributeEffectLifecycleEvent.AppliedOnce
+            : existing is null ? AttributeEffectLifecycleEvent.Applied
+            : AttributeEffectLifecycleEvent.AppliedAsReplacement);
         SetAttributeEffect(effect, Show);
         if (existing is null)
             PlayStartVisual(effect.Definition);

@@ -14,7 +14,7 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (effect._timeOver)
-                End(effect, AttributeEffectEventKind.Over);
+                End(effect, AttributeEffectLifecycleEvent.Over);
         }
     }
 
@@ -39,7 +39,7 @@ public sealed partial class BufferManager
     {
         using var removalDeferral = attributeList.DeferRemoval();
         foreach (var effect in attributeList)
-            End(effect, AttributeEffectEventKind.EndedWithAll);
+            End(effect, AttributeEffectLifecycleEvent.EndedWithAll);
         mUnit.ObserveList.Clear();
     }
 
@@ -59,7 +59,7 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (effect.IsLasting && effect.Matches(nKey, identifiers))
-                End(effect, AttributeEffectEventKind.Over);
+                End(effect, AttributeEffectLifecycleEvent.Over);
         }
     }
 
@@ -119,7 +119,7 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (Yields(effect))
-                End(effect, AttributeEffectEventKind.Over);
+                End(effect, AttributeEffectLifecycleEvent.Over);
         }
 
         bool Yields(StatusEffect effect) =>
@@ -164,10 +164,10 @@ public sealed partial class BufferManager
     /// Ends an attribute effect, hides its visuals, and reverts what it has changed.
     /// The changes of a one-time effect remain, unless another effect replaces it.
     /// </summary>
-    private void End(BattleFightInfo_Attribute effect, AttributeEffectEventKind reason)
+    private void End(BattleFightInfo_Attribute effect, AttributeEffectLifecycleEvent reason)
     {
         attributeList.End(effect);
-        if (effect.IsLasting || reason == AttributeEffectEventKind.Replaced)
+        if (effect.IsLasting || reason == AttributeEffectLifecycleEvent.Replaced)
             UpdateAttribute(effect, reason);
         SetAttributeEffect(effect, Hide);
     }

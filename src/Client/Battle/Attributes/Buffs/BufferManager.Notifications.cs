@@ -15,12 +15,12 @@ public sealed partial class BufferManager
     /// <summary>Operation by which the presentation restarts the visuals of a status effect.</summary>
     private const int Restart = 2;
 
-    private void UpdateAttribute(BattleFightInfo_Attribute effect, AttributeEffectEventKind what)
+    private void UpdateAttribute(BattleFightInfo_Attribute effect, AttributeEffectLifecycleEvent what)
     {
         var context = new AttributeEffectEvent(mUnit, effect, what);
         AttributeEffectRuleRegistry.Run(context);
-        var keepsCount = what is AttributeEffectEventKind.AppliedAsReplacement or AttributeEffectEventKind.AppliedOnce
-            or AttributeEffectEventKind.Replaced;
+        var keepsCount = what is AttributeEffectLifecycleEvent.AppliedAsReplacement or AttributeEffectLifecycleEvent.AppliedOnce
+            or AttributeEffectLifecycleEvent.Replaced;
         if (!keepsCount)
             Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, context.IsOn);
         var observers = mUnit.ObserveList;

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>What happens to an attribute effect. The first three values apply it, the others undo it.</summary>
-internal enum AttributeEffectEventKind
+internal enum AttributeEffectLifecycleEvent
 {
     Applied,
     AppliedAsReplacement, // replaces another effect
@@ -12,7 +12,7 @@ internal enum AttributeEffectEventKind
 }
 
 /// <summary>An event of an attribute effect, with all that its <see cref="AttributeEffectRule"/> needs.</summary>
-internal readonly struct AttributeEffectEvent(CUnit unit, BattleFightInfo_Attribute effect, AttributeEffectEventKind what)
+internal readonly struct AttributeEffectEvent(CUnit unit, BattleFightInfo_Attribute effect, AttributeEffectLifecycleEvent what)
 {
     public CUnit Unit => unit;
 
@@ -20,9 +20,9 @@ internal readonly struct AttributeEffectEvent(CUnit unit, BattleFightInfo_Attrib
 
     public SattributeData Entry => effect.Definition;
 
-    public AttributeEffectEventKind Event => what;
+    public AttributeEffectLifecycleEvent Event => what;
 
-    public bool IsUndo => what >= AttributeEffectEventKind.Over;
+    public bool IsUndo => what >= AttributeEffectLifecycleEvent.Over;
 
     public bool IsOn => !IsUndo;
 
@@ -50,7 +50,7 @@ internal readonly struct AttributeEffectEvent(CUnit unit, BattleFightInfo_Attrib
     /// The same event as if the effect were being applied, so that its values are not negated. For rules that repeat their action when the
     /// effect is undone, instead of reverting it.
     /// </summary>
-    public AttributeEffectEvent AsApplied => new(unit, effect, AttributeEffectEventKind.Applied);
+    public AttributeEffectEvent AsApplied => new(unit, effect, AttributeEffectLifecycleEvent.Applied);
 
     /// <summary>Amount that depends on the sender: the effect's percentage of the sender's attack, plus the effect's offset.</summary>
     public int FromSenderAttack => Part(effect.SenderAttack, Percent) + Offset;

@@ -14,7 +14,7 @@ internal static class AttributeEffectRuleRegistry
 {
     private static readonly AttributeEffectRule?[] ById = Index(
     [
-        .. StatEffectRules.Rules, .. CrowdControlEffectRules.Rules, .. InstantHealthEffectRules.Rules, .. CritEffectRules.Rules,
+        .. StatEffectRules.Rules, .. CrowdControlEffectRules.Rules, .. InstantHealthEffectRules.Rules, .. CritDealingEffectRules.Rules,
         .. DefenceEffectRules.Rules, .. DisplacementEffectRules.Rules, .. SkillChangingEffectRules.Rules, .. MarkerEffectRules.Rules,
     ]);
 
@@ -26,16 +26,16 @@ internal static class AttributeEffectRuleRegistry
     public static void Run(AttributeEffectEvent context)
     {
         if (For(context.Effect._attributeid) is not { } rule
-            || (rule.SkipsUndoWhenReplaced && context.Event == AttributeEffectEventKind.Replaced))
+            || (rule.SkipsUndoWhenReplaced && context.Event == AttributeEffectLifecycleEvent.Replaced))
             return;
         if (rule.States != SoldierStateFlags.None && context.IsOn)
             context.Unit.AddEffectStates(rule.States, isPermanent: !context.Effect.IsLasting);
         else if (rule.States != SoldierStateFlags.None)
             context.Unit.KeepEffectStates(context.Buffs.StatesFromEffects());
-        var successor = rule.IsExclusive && context.Event == AttributeEffectEventKind.Over
+        var successor = rule.IsExclusive && context.Event == AttributeEffectLifecycleEvent.Over
             ? context.Buffs.FindSuccessor(context.Effect)
             : null;
-        rule.Run(successor is null ? context : new AttributeEffectEvent(context.Unit, successor, AttributeEffectEventKind.Applied));
+        rule.Run(successor is null ? context : new AttributeEffectEvent(context.Unit, successor, AttributeEffectLifecycleEvent.Applied));
     }
 
     private static AttributeEffectRule? For(SAttribute id) => (uint)id < ById.Length ? ById[(int)id] : null;

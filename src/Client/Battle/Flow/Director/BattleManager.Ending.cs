@@ -36,7 +36,7 @@ public sealed partial class BattleManager
         (cannotRestart, IsLoaded, loadingSince) = (true, false, Stopwatch.GetTimestamp());
         battleLogic.IsOverFight = true;
         StopAllRoutines();
-        ScriptScreenEventSender.Raise("HIDE_BATTLE_WIND", new JsonObject());
+        GameToScreenEventSender.Raise("HIDE_BATTLE_WIND", new JsonObject());
         StartRoutine(ReStartIE());
     }
 

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Debug lines in the scene. Each is visible only in the frame in which it was added.</summary>
-internal sealed class DebugLines : QuadListRenderer
+internal sealed class DebugLines : EffectQuadRendererBase
 {
     private const float Width = 0.12f;
     private const float MinChord = 0.0001f;

@@ -7,7 +7,7 @@ namespace GameHost;
 /// Outline of a <see cref="SkillAreaMarker"/>: a bright line between two dark ones, visible on any ground and over soldiers of both
 /// sides. The object's scale is the size of the area; the width of the line does not depend on it.
 /// </summary>
-public sealed class SkillAreaOutline : QuadListRenderer
+public sealed class SkillAreaOutline : EffectQuadRendererBase
 {
     private const int CircleCorners = 48, BoxCorners = 4;
 

@@ -108,10 +108,10 @@ public sealed partial class UIPanelManager : Component
     private void ShowNumber(UnitHpBar bar, int set, int change)
     {
         var troop = hidesAfterDelay ? unit?.m_Troop : null;
-        if (troop is not null && MergedDamageNumbers.Active.Add(troop, bar, set, change))
+        if (troop is not null && TroopDamageNumberMerger.Active.Add(troop, bar, set, change))
             return;
         if (bar.ShowNumber(set, change) is { } label && troop is not null)
-            MergedDamageNumbers.Active.Register(troop, bar, set, label);
+            TroopDamageNumberMerger.Active.Register(troop, bar, set, label);
     }
 
     private void UpdateHealth()

@@ -36,7 +36,7 @@ internal sealed class CrowdCameraFitter
             (north - south) / (frustumTangents.Top - frustumTangents.Bottom));
 
         // The line of sight meets the ground at a distance that decreases with each step forward.
-        var distance = Math.Clamp((y + yPerStep * forward) * cos / sin - forward, minDistance, BattlefieldCameraView.MaxDistance);
+        var distance = Math.Clamp((y + yPerStep * forward) * cos / sin - forward, minDistance, BattlefieldCameraPose.MaxDistance);
         forward = (y * cos / sin - distance) / (1f - yPerStep * cos / sin);
         return (new Vector3(x + xPerStep * forward, 0f, (y + yPerStep * forward) / sin), distance);
     }

@@ -143,8 +143,8 @@ public sealed partial class FieldCamera
     /// <summary>Moves the camera to the soldiers in close combat, and leaves out the shooters and casters behind them.</summary>
     private void ShowClash()
     {
-        if (FindView(HasEnemyInReach, clashDistance) is { } view)
-            Follow(view);
+        if (FindView(HasEnemyInReach, clashDistance) is { } pose)
+            Follow(pose);
     }
 
     private void ShowWinners(int winner)
@@ -153,17 +153,17 @@ public sealed partial class FieldCamera
         if (soldiers.MaxBy(soldier => soldiers.Count(other => IsWithin(soldier, other, CrowdRadius))) is not { } middle)
             return;
         var (usual, minDistance) = (targetView.Distance, targetView.Distance * CloseUpDistance);
-        for (var radius = CrowdRadius; radius < BattlefieldCameraView.MaxDistance; radius *= CrowdGrowth)
+        for (var radius = CrowdRadius; radius < BattlefieldCameraPose.MaxDistance; radius *= CrowdGrowth)
         {
-            var view = FindView(soldier => IsWithin(soldier, middle, radius), minDistance)!.Value;
-            if (radius > CrowdRadius && view.Distance > usual * MaxCrowdDistance)
+            var pose = FindView(soldier => IsWithin(soldier, middle, radius), minDistance)!.Value;
+            if (radius > CrowdRadius && pose.Distance > usual * MaxCrowdDistance)
                 break;
-            targetView = view;
+            targetView = pose;
         }
         (glideRate, closeUpEnds) = (WinnersGlideRate, float.MaxValue);
     }
 
-    private void Follow(in BattlefieldCameraView best)
+    private void Follow(in BattlefieldCameraPose best)
     {
         targetView = targetView.ClampedTo(best, SidewaysTolerance, DistanceTolerance);
         glideRate = targetView.Distance < currentView.Distance * ApproachFraction ? ApproachGlideRate : RetreatGlideRate;
@@ -173,7 +173,7 @@ public sealed partial class FieldCamera
     /// Returns the closest view, from at least <paramref name="minDistance"/>, that shows all soldiers that isChosen accepts; null if there
     /// are none.
     /// </summary>
-    private BattlefieldCameraView? FindView(Func<CUnit, bool> isChosen, float minDistance)
+    private BattlefieldCameraPose? FindView(Func<CUnit, bool> isChosen, float minDistance)
     {
         viewFitter.Clear();
         foreach (var soldier in soldiers.Where(isChosen))
@@ -181,18 +181,18 @@ public sealed partial class FieldCamera
         return viewFitter.IsEmpty ? null : BestView(minDistance);
     }
 
-    private BattlefieldCameraView BestView(float minDistance)
+    private BattlefieldCameraPose BestView(float minDistance)
     {
-        var view = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
+        var pose = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
         var frustumTangents = FrustumTangents.Of(camera, ClearArea, Margin);
         // The camera's pitch depends on its distance, and the best distance on its pitch: repeat until both match.
         for (var i = 0; i < 8; i++)
         {
             var (target, distance) = viewFitter.FindClosestView(
-                view.Pitch(camera.FieldOfView), frustumTangents, MathF.Max(minDistance, BattlefieldCameraView.MinDistance));
-            view = (view with { Target = target, Distance = distance }).Clamped();
+                pose.Pitch(camera.FieldOfView), frustumTangents, MathF.Max(minDistance, BattlefieldCameraPose.MinDistance));
+            pose = (pose with { Target = target, Distance = distance }).Clamped();
         }
-        return view;
+        return pose;
     }
 
     private static bool HasEnemyInReach(CUnit soldier) =>

@@ -30,9 +30,9 @@ public sealed partial class FieldCamera : Component
     private const float ApproachGlideRate = 2.2f;
 
     private Camera camera = null!;
-    private BattlefieldCameraView currentView = new(Vector3.Zero, BattlefieldCameraView.MaxDistance);
-    private BattlefieldCameraView targetView = new(Vector3.Zero, BattlefieldCameraView.MaxDistance);
-    private BattlefieldCameraView speed;
+    private BattlefieldCameraPose currentView = new(Vector3.Zero, BattlefieldCameraPose.MaxDistance);
+    private BattlefieldCameraPose targetView = new(Vector3.Zero, BattlefieldCameraPose.MaxDistance);
+    private BattlefieldCameraPose speed;
     private float glideRate;
     private (int Width, int Height) window;
     private bool isDragging;
@@ -45,7 +45,7 @@ public sealed partial class FieldCamera : Component
     public void JumpTo(Vector3 target, float distance)
     {
         IsMovedByPlayer = false;
-        JumpTo(new BattlefieldCameraView(target, distance));
+        JumpTo(new BattlefieldCameraPose(target, distance));
     }
 
     /// <summary>Converts interface coordinates to the point on the ground that is visible there.</summary>
@@ -106,22 +106,22 @@ public sealed partial class FieldCamera : Component
         var before = Vector2.Distance(one.Position - one.Movement, other.Position - other.Movement);
         if (now == before || Game.Current.Ui.HasModal)
             return;
-        var view = IsMovedByPlayer ? targetView : currentView;
-        targetView = (view with { Distance = view.Distance * MathF.Pow(ZoomPerPixel, now - before) }).Clamped();
+        var pose = IsMovedByPlayer ? targetView : currentView;
+        targetView = (pose with { Distance = pose.Distance * MathF.Pow(ZoomPerPixel, now - before) }).Clamped();
         (glideRate, IsMovedByPlayer) = (InputGlideRate, true);
     }
 
-    private void JumpTo(BattlefieldCameraView view)
+    private void JumpTo(BattlefieldCameraPose pose)
     {
-        (targetView, speed) = (view.Clamped(), default);
+        (targetView, speed) = (pose.Clamped(), default);
         Show(targetView);
     }
 
-    private void Show(BattlefieldCameraView view)
+    private void Show(BattlefieldCameraPose pose)
     {
-        currentView = view;
-        Owner.EulerAngles = new Vector3(view.Pitch(camera.FieldOfView), 0f, 0f);
-        Owner.Position = view.Target - Owner.Forward * view.Distance + (Owner.Get<CameraShake>()?.ShakeOffset ?? Vector3.Zero);
+        currentView = pose;
+        Owner.EulerAngles = new Vector3(pose.Pitch(camera.FieldOfView), 0f, 0f);
+        Owner.Position = pose.Target - Owner.Forward * pose.Distance + (Owner.Get<CameraShake>()?.ShakeOffset ?? Vector3.Zero);
     }
 
     /// <summary>

@@ -10,7 +10,7 @@ internal readonly struct FigureMaterialSetter(SceneObject figure)
     /// </summary>
     public const int PlainQueue = 2450, FrontQueue = 3000;
 
-    private readonly Renderer[] renderers = [.. figure.GetInSubtree<Renderer>().Where(r => r is ModelRenderer or ModelOverlayRenderer)];
+    private readonly Renderer[] renderers = [.. figure.GetInSubtree<Renderer>().Where(r => r is ModelRenderer or MaterialOverlayRenderer)];
 
     public void SetColor(string property, Color color) => Write((property, color), static (m, v) => m.SetColor(v.property, v.color));
 

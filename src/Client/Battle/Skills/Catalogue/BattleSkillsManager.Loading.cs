@@ -26,7 +26,7 @@ public sealed partial class BattleSkillsManager
         BattleSequenceSkillInfo_PasDic.Count > 0 || Load(luaTable, "psid", BattleSequenceSkillInfo_PasDic, ReadPassiveSkill);
 
     private static bool Load<T>(string luaTable, string idKey, Dictionary<int, T> catalogue, Func<LuaTable, T> read) =>
-        ScriptTableRowVisitor.ReadRows(luaTable, idKey, (id, row) =>
+        ScriptTableRowIterator.ReadRows(luaTable, idKey, (id, row) =>
         {
             if (!catalogue.ContainsKey(id))
                 catalogue.Add(id, read(row));

@@ -54,7 +54,7 @@ public sealed partial class PassivenessManager
                 UpdatePassiveness_Dic(PassiveResultsType.Result_Recover_HP, key, result, on);
                 break;
             case PassiveResultsType.Result_Skill_Strengthen when on && appliedStrengthenings.Add(key):
-                PassiveSkillEffectBooster.Apply(result, unit.GetInitiativenessManager());
+                SkillEffectBonusFromPassive.Apply(result, unit.GetInitiativenessManager());
                 break;
             case PassiveResultsType.Result_ADD_UseSkill_Start when on:
                 UsePSkill(result._uidExtData);

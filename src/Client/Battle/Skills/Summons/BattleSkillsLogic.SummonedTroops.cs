@@ -21,7 +21,7 @@ public partial class BattleSkillsLogic
     private uint summonedTroopCount;
 
     /// <summary>Summons a new troop into the fight. Returns false when the fight is over or the troop cannot be created.</summary>
-    internal bool SummonFunction_Human(SummonedObject summoned, in SummonerPlacement placement, Vector3 position)
+    internal bool SummonFunction_Human(SummonedObject summoned, in SummonedTroopPlacement placement, Vector3 position)
     {
         if (Battlefield.OverFight)
             return false;
@@ -43,7 +43,7 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    private UnitSquareInfo MakeTroopRecord(SummonedObject summoned, BaseCorpsInfo kind, in SummonerPlacement placement)
+    private UnitSquareInfo MakeTroopRecord(SummonedObject summoned, BaseCorpsInfo kind, in SummonedTroopPlacement placement)
     {
         var corps = new CorpsData
         {

@@ -57,7 +57,7 @@ public sealed partial class CTroop
     /// </summary>
     public CUnit GetScriptsTemplate(string? scriptName, SceneObject figure)
     {
-        var kind = SubclassFinder<CUnit>.Find(scriptName ?? DefaultUnitClass) ?? SubclassFinder<CUnit>.Find(DefaultUnitClass)!;
+        var kind = SubclassByNameFinder<CUnit>.Find(scriptName ?? DefaultUnitClass) ?? SubclassByNameFinder<CUnit>.Find(DefaultUnitClass)!;
         var earlier = figure.Get<CUnit>();
         if (earlier?.GetType() == kind)
             return earlier;

@@ -12,7 +12,7 @@ public sealed class CCerberus : CArmyAggressivity
         CannotActWhileUntargetable = true,
         StrikeClips = AttackClipNames.Plain,
         ShowsVisualEffects = false,
-        AdditionScope = AdditionSkillEffectSelection.AllEntries,
+        AdditionScope = AdditionEffectSelectionMode.AllEntries,
         AdditionEndsAttack = true,
         ResetsKillCountsPerCast = true,
         MovesThatExtendCast = SkillMoveTypes.Jumps,

@@ -8,7 +8,7 @@ public sealed class CCrocodile : LeapingAssaultUnit
     private readonly HpThresholdCastAbility hpTrigger;
 
     public CCrocodile() =>
-        hpTrigger = AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.OncePerWave, CArmyDefensive.IsNotSoulHeart));
+        hpTrigger = AddAbility(new HpThresholdCastAbility(HpThresholdRepeatMode.OncePerWave, CArmyDefensive.IsNotSoulHeart));
 
     protected internal override CombatBehaviourProfile Profile => Leaping;
 

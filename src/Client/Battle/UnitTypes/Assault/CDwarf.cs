@@ -11,7 +11,7 @@ public sealed class CDwarf : CArmyAggressivity
         KeepsDeathReaction = true,
         StrikeClips = AttackClipNames.Plain,
         ShowsVisualEffects = false,
-        AdditionScope = AdditionSkillEffectSelection.AllEntries,
+        AdditionScope = AdditionEffectSelectionMode.AllEntries,
         AdditionUsesSkillTime = true,
         MovesThatExtendCast = SkillMoveTypes.Assault,
     };

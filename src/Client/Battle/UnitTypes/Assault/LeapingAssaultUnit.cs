@@ -11,7 +11,7 @@ public abstract class LeapingAssaultUnit : CArmyAggressivity
     protected static CombatBehaviourProfile Leaping { get; } = Assault with
     {
         LearnsProfessionalSkill = true,
-        AttachedPassiveScope = MeleePassiveEffectSelection.All,
+        AttachedPassiveScope = MeleePassiveSelectionMode.All,
         ShowsVisualEffects = false,
         ProjectilesAreHarmless = false,
         MovesThatExtendCast = SkillMoveTypes.Jumps,

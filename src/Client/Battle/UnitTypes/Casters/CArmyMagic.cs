@@ -16,6 +16,6 @@ public abstract class CArmyMagic : SoldierBase
     protected static CombatBehaviourProfile Mage { get; } = Caster with
     {
         CanActDuringCastWithoutClip = true,
-        DeliveryMethods = new() { [Trajectory.HorizontalEmbattle] = FormationAreaSkillDelivery.Row },
+        DeliveryMethods = new() { [Trajectory.HorizontalEmbattle] = FormationSlotSkillDelivery.Row },
     };
 }

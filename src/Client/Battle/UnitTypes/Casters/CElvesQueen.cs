@@ -19,7 +19,7 @@ public sealed class CElvesQueen : CArmyMagic
         AttackShot = Bolt,
         SkillShot = Bolt,
         ShowsVisualEffects = true,
-        AdditionScope = AdditionSkillEffectSelection.AllEntries,
+        AdditionScope = AdditionEffectSelectionMode.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
     };

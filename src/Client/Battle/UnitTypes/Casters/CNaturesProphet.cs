@@ -9,7 +9,7 @@ public sealed class CNaturesProphet : CArmyMagic
     private static readonly CombatBehaviourProfile Own = Caster with
     {
         AttackShot = ProjectileFlightProfile.MagicBall(speed: 20, angle: 0, follows: true),
-        DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationAreaSkillDelivery.AdjacentSlots },
+        DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationSlotSkillDelivery.AdjacentSlots },
     };
 
     public CNaturesProphet() => AddAbility(new CooldownPassiveAbility { StartsReady = true });
@@ -20,6 +20,6 @@ public sealed class CNaturesProphet : CArmyMagic
     {
         base.StartDeliveries(plan);
         if (!plan.IsAddition && plan.Type != SkillsType.Summon_Skill)
-            SkillAttachedPassivesDelivery.Start(this, plan.Skill, plan.Target);
+            CasterPassiveEffectDelivery.Start(this, plan.Skill, plan.Target);
     }
 }

@@ -9,8 +9,8 @@ public sealed class CSummonArchon : CArmyMagic
         SkillShot = ProjectileFlightProfile.MagicBall(speed: 30, angle: 30, follows: false),
         MeleeRange = 2f,
         StrikeClips = new AttackClipNames(ActionName.Attack_Name_2, ActionName.Attack_Name_3),
-        AdditionScope = AdditionSkillEffectSelection.AllEntries,
-        DeliveryMethods = new() { [Trajectory.VerticalEmbattle] = FormationAreaSkillDelivery.Column },
+        AdditionScope = AdditionEffectSelectionMode.AllEntries,
+        DeliveryMethods = new() { [Trajectory.VerticalEmbattle] = FormationSlotSkillDelivery.Column },
     };
 
     protected internal override CombatBehaviourProfile Profile => Own;

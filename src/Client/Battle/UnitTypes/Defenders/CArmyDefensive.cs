@@ -8,7 +8,7 @@ public abstract class CArmyDefensive : SoldierBase
     private readonly HpThresholdCastAbility soulHeart;
 
     protected CArmyDefensive() =>
-        soulHeart = AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
+        soulHeart = AddAbility(new HpThresholdCastAbility(HpThresholdRepeatMode.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
 
     protected static CombatBehaviourProfile Defender { get; } =
         new() { LearnsProfessionalSkill = true, StrikeClips = AttackClipNames.WithLeaderVariant, ProjectilesAreHarmless = true };

@@ -15,7 +15,7 @@ public sealed class COrc : CArmyDefensive
 
     public COrc()
     {
-        lastStand = AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.OncePerWave, IsNotSoulHeart));
+        lastStand = AddAbility(new HpThresholdCastAbility(HpThresholdRepeatMode.OncePerWave, IsNotSoulHeart));
         weaponTrails = AddAbility(new WeaponTrailsAbility("FX_20031_daoguang"));
     }
 

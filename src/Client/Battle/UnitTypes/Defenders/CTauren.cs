@@ -8,7 +8,7 @@ public sealed class CTauren : CArmyDefensive
 {
     private static readonly CombatBehaviourProfile Own = Defender with
     {
-        AdditionScope = AdditionSkillEffectSelection.AllEntries,
+        AdditionScope = AdditionEffectSelectionMode.AllEntries,
         GroupRole = JointCastRole.Full,
         MovesThatExtendCast = SkillMoveTypes.Assault,
         MovesWithArrivalClip = SkillMoveTypes.Assault,
@@ -18,7 +18,7 @@ public sealed class CTauren : CArmyDefensive
     private readonly Dictionary<uint, CTroop> reached = [];
     private readonly HpThresholdCastAbility rage;
 
-    public CTauren() => rage = AddAbility(new HpThresholdCastAbility(HpThresholdCastFrequency.EveryTime, IsNotSoulHeart)
+    public CTauren() => rage = AddAbility(new HpThresholdCastAbility(HpThresholdRepeatMode.EveryTime, IsNotSoulHeart)
     {
         Match = PassiveResultSelectionMode.Every,
     });

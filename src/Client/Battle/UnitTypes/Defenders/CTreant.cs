@@ -8,7 +8,7 @@ public sealed class CTreant : CArmyDefensive
     private static readonly CombatBehaviourProfile Own = Defender with
     {
         Regenerates = true,
-        AdditionScope = AdditionSkillEffectSelection.AllEntries,
+        AdditionScope = AdditionEffectSelectionMode.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
         CanActDuringCastWithoutClip = true,

@@ -1,4 +1,4 @@
 namespace GameHost;
 
 /// <summary>Pack leader that gains no bonus from the units it summons.</summary>
-public sealed class CPyroar : SummoningGreatBeastUnit;
+public sealed class CPyroar : GreatBeastUnitWithSummons;

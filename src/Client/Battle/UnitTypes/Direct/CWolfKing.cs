@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Pack leader that gains attack for every living unit it has summoned.</summary>
-public sealed class CWolfKing : SummoningGreatBeastUnit
+public sealed class CWolfKing : GreatBeastUnitWithSummons
 {
     private Passive packStrength = Passive.None;
 

@@ -7,7 +7,7 @@ public abstract class GreatBeastUnit : SoldierBase
     {
         LearnsProfessionalSkill = true,
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AdditionScope = AdditionSkillEffectSelection.NoEntry,
+        AdditionScope = AdditionEffectSelectionMode.NoEntry,
         ResetsKillCountsPerCast = true,
         HitsNeedLivingTarget = true,
         ProjectilesAreHarmless = true,

@@ -11,7 +11,7 @@ public sealed class CNocturne : CArmySurprise
     private static readonly CombatBehaviourProfile Own = Leaper with
     {
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AttachedPassiveScope = MeleePassiveEffectSelection.WhenCasterMarked,
+        AttachedPassiveScope = MeleePassiveSelectionMode.WhenCasterMarked,
         SummonMode = SummonCastMode.Always,
         GroupRole = JointCastRole.JoinsCast | JointCastRole.DeathBreaksCast,
         DeliveryMethods = new() { [Trajectory.MultipleTarget] = TargetThenWeakestSkillDelivery.Hit },

@@ -6,7 +6,7 @@ public sealed class CTiger : CArmySurprise
     private static readonly CombatBehaviourProfile Own = Leaper with
     {
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AdditionScope = AdditionSkillEffectSelection.AllEntries,
+        AdditionScope = AdditionEffectSelectionMode.AllEntries,
         HitsNeedLivingTarget = true,
         ProjectilesAreHarmless = true,
         MovesWithArrivalClip = SkillMoveTypes.Jumps,

@@ -127,7 +127,7 @@ public sealed class CHeroAI : Component
         if (!hero.SelectTargetObject_Manual(skill._sid, hero._skillsMap, camp, skill._skills_auto_location, nLink: false))
             return false;
         if (hero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp)))
-            ScriptScreenEventSender.Raise("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
+            GameToScreenEventSender.Raise("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
         putIntoTimeCur = 0f;
         return true;
     }

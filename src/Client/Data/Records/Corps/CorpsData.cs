@@ -101,8 +101,8 @@ public sealed class CorpsData
     }
 
     /// <summary>
-    /// Returns a reference to the level of one of the corps's skills, by which the level can also be changed.
-    /// Skills are numbered from 1 to 8.
+    /// Returns a reference to the level of one of the corps's skills, by which the level can also be changed. Skills are numbered from 1 to
+    /// 8; any other number throws.
     /// </summary>
     public ref int SkillLevel(int skill)
     {
@@ -122,7 +122,7 @@ public sealed class CorpsData
 
     /// <summary>
     /// Returns a reference to the star rank of one of the corps's skills, by which the rank can also be changed. Skills are numbered from 1
-    /// to 8.
+    /// to 8; any other number throws.
     /// </summary>
     public ref int SkillStar(int skill)
     {

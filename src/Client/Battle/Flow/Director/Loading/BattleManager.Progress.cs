@@ -43,7 +43,7 @@ public sealed partial class BattleManager
         if (Camera.Main is { } camera)
             (visibleLayers, camera.LayerMask) = (camera.LayerMask, 0);
         BattleMusicPlayer.Begin();
-        ScriptScreenEventSender.Raise("WndSceneInitFinish");
+        GameToScreenEventSender.Raise("WndSceneInitFinish");
         ReportProgress(0f, ProgressStarted);
     }
 

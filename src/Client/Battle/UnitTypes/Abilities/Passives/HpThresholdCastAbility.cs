@@ -1,10 +1,10 @@
 namespace GameHost;
 
-public enum HpThresholdCastFrequency { OncePerLife, OncePerWave, EveryTime }
+public enum HpThresholdRepeatMode { OncePerLife, OncePerWave, EveryTime }
 
 /// <summary>A passive that the unit casts on itself when a change leaves its hit points beyond the passive's threshold.</summary>
 /// <param name="filter">Selects the passive skills, so that triggers of the army kind and of the unit type stay separate.</param>
-public sealed class HpThresholdCastAbility(HpThresholdCastFrequency triggerLimit, Passive.PassiveResultFilter filter) : UnitAbility
+public sealed class HpThresholdCastAbility(HpThresholdRepeatMode triggerLimit, Passive.PassiveResultFilter filter) : UnitAbility
 {
     private Passive passive = Passive.None;
     private bool isSpent;
@@ -23,12 +23,12 @@ public sealed class HpThresholdCastAbility(HpThresholdCastFrequency triggerLimit
         {
             if (!IsMet(result))
                 continue;
-            isSpent = triggerLimit != HpThresholdCastFrequency.EveryTime;
+            isSpent = triggerLimit != HpThresholdRepeatMode.EveryTime;
             Unit.CastPassive(result);
         }
     }
 
-    protected internal override void OnReset() => isSpent &= triggerLimit == HpThresholdCastFrequency.OncePerLife;
+    protected internal override void OnReset() => isSpent &= triggerLimit == HpThresholdRepeatMode.OncePerLife;
 
     protected internal override void OnSetUp() =>
         (passive, isSpent) = (Unit.FindPassive(PassiveResultsType.Result_HpReduceListen, Match, filter), false);

@@ -36,12 +36,12 @@ public sealed record CombatBehaviourProfile
     /// Which effect units of the passives attached to the common attack are delivered with each melee hit. With any value but None, the
     /// hit's own effect units also record the main target.
     /// </summary>
-    public MeleePassiveEffectSelection AttachedPassiveScope { get; init; }
+    public MeleePassiveSelectionMode AttachedPassiveScope { get; init; }
 
     /// <summary>
     /// Which effect units of the addition skill are delivered. The addition skill is the one that sometimes replaces a common attack.
     /// </summary>
-    public AdditionSkillEffectSelection AdditionScope { get; init; } = AdditionSkillEffectSelection.ChosenEntry;
+    public AdditionEffectSelectionMode AdditionScope { get; init; } = AdditionEffectSelectionMode.ChosenEntry;
 
     /// <summary>
     /// Whether the addition skill takes the time configured for it when it replaces a common attack.
@@ -83,7 +83,7 @@ public sealed record CombatBehaviourProfile
     /// <summary>Whether visual effects are shown while the unit's effect units are on their way to the target.</summary>
     public bool ShowsVisualEffects { get; init; }
 
-    public HitDelayScheduling HitTiming { get; init; }
+    public HitDelaySchedulingMode HitTiming { get; init; }
 
     /// <summary>Whether effect units of a cast are still delivered after the caster has died.</summary>
     public bool HitsSurviveDeath { get; init; }

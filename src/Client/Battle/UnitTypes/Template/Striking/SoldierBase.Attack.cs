@@ -80,13 +80,13 @@ public abstract partial class SoldierBase
     {
         foreach (var effect in AttackEntries)
             StrikeWith(effect, target);
-        if (Profile.AttachedPassiveScope != MeleePassiveEffectSelection.None)
-            SkillAttachedPassivesDelivery.Start(this, Book.GetCommonSkill(), target);
+        if (Profile.AttachedPassiveScope != MeleePassiveSelectionMode.None)
+            CasterPassiveEffectDelivery.Start(this, Book.GetCommonSkill(), target);
     }
 
     protected void StrikeWith(BattleSkillInfo effect, CUnit target)
     {
-        if (Profile.AttachedPassiveScope != MeleePassiveEffectSelection.None)
+        if (Profile.AttachedPassiveScope != MeleePassiveSelectionMode.None)
             effect._mainTargetUnitId = target.uID;
         if (effect.IsForOneTarget)
             Executor.HarmFunction(this, target, effect, target.Position);

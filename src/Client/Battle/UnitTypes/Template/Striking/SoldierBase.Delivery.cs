@@ -34,12 +34,12 @@ public abstract partial class SoldierBase
     {
         var inHand = request.Effect._sDelay_takeHand;
         Routine? hit = null;
-        if (Profile.HitTiming == HitDelayScheduling.SingleWait)
+        if (Profile.HitTiming == HitDelaySchedulingMode.SingleWait)
             HitAfter(request.HitTime, request);
         else
             hit = StartRoutine(HittingAfterWindUp(inHand, request));
         var course = ShowVisualEffectAfter(inHand, request);
-        if (Profile.HitTiming != HitDelayScheduling.SeparateInterruptibleWaits)
+        if (Profile.HitTiming != HitDelaySchedulingMode.SeparateInterruptibleWaits)
             return;
         StopOnInterrupt(hit);
         StopOnInterrupt(course);

@@ -21,7 +21,7 @@ internal struct FigureStatusSkin
         if (Skin is null && anchor is not null && sample?.Get<Renderer>()?.SharedMaterial is { } material)
         {
             Skin = anchor.Child(sample.Name) ?? new SceneObject(sample.Name, anchor);
-            Skin.GetOrAdd<ModelOverlayRenderer>().SharedMaterial = material;
+            Skin.GetOrAdd<MaterialOverlayRenderer>().SharedMaterial = material;
         }
         SetFigureVisible(isVisible);
     }

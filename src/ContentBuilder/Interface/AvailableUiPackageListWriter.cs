@@ -1,0 +1,59 @@
+using System.Xml.Linq;
+using Engine;
+using GameHost;
+
+namespace ContentBuilder;
+
+/// <summary>Writes the table by which the game finds interface packages and their dependencies.</summary>
+internal static class AvailableUiPackageListWriter
+{
+    public const string Path = "Assets/resources/UI/PackageData.json";
+
+    public static byte[] Make(IReadOnlyList<UiPackageFolder> packages, SharedUiTheme theme)
+    {
+        var packageDescriptions = packages.Select(p => (p.Folder, Description: p.DescribeWithoutPixels(theme))).ToArray();
+        CheckComponents([theme.Styles, .. packageDescriptions.Select(p => p.Description)]);
+        var ids = packageDescriptions.ToDictionary(p => p.Description.Required("name"), p => p.Description.Required("id"));
+        var rows = packageDescriptions.Select(p => new ExPackageDataItem
+        {
+            pkgId = p.Description.Required("id"),
+            pkgName = p.Description.Required("name"),
+            publishName = p.Folder,
+            relations = [.. ReferencesOf(p.Description).Select(name => ids[name])],
+        });
+        return RecordJsonSerializer.WriteUtf8(new AvailableUiPackageList { target = [.. rows] });
+    }
+
+    /// <summary>Returns the names of the other packages whose items a package uses, given the package's XML description.</summary>
+    private static IEnumerable<string> ReferencesOf(XElement description) => description
+        .Descendants().Attributes()
+        .Where(a => a.Value.StartsWith("ui://", StringComparison.Ordinal))
+        .Select(a => a.Value.Split('/')[2])
+        .Where(name => name != description.Required("name"))
+        .Distinct();
+
+    /// <summary>Creates every component of the packages once, as the game would. Throws an exception if this logs errors.</summary>
+    private static void CheckComponents(IEnumerable<XElement> descriptions)
+    {
+        var errors = new List<string>();
+        void Note(LogEntry entry) => errors.Add(entry.Text);
+        using var game = new Game();
+        Log.Written += Note;
+        game.Ui.MakeLoader = () => new UiImageOrComponentViewStub();
+        var nothing = new Texture(1, 1, new byte[4]);
+        var added = descriptions.Select(d => UiPackage.Add(d, _ => nothing)).ToArray();
+        foreach (var item in added.SelectMany(p => p.Items))
+            UiPackage.Create(item.Address)?.Dispose();
+        Log.Written -= Note;
+        if (errors.Count > 0)
+            throw new InvalidContentException(errors);
+    }
+
+    /// <summary>Accepts any address outside the packages, since only the game can resolve it.</summary>
+    private sealed class UiImageOrComponentViewStub : UiImageOrComponentView
+    {
+        protected override void LoadExternal()
+        {
+        }
+    }
+}

@@ -1,0 +1,12 @@
+namespace ContentBuilder;
+
+/// <summary>Images that the game reads as separate files: "pictures/localpic/bg.svg" becomes "other/localpic/bg.png".</summary>
+internal sealed class SvgToPngImporter : IContentImporter
+{
+    public IReadOnlyList<string> Folders => ["pictures"];
+
+    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
+        files.Select(f => new BuildRule(NameOf(f), [f], () => RasterizedSvgImage.Read(f, f.Name, palette: "").ToPng()));
+
+    private static string NameOf(SourceFile file) => $"other/{Path.ChangeExtension(file.Path[(file.TopFolder.Length + 1)..], ".png")}";
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Represents the camera of the interface in the scene. Moving its object shifts all screens in the opposite direction, and a
+/// <see cref="ColorLookupEffect"/> on the object changes the colours of the whole image. Games name the object "Stage Camera".
+/// </summary>
+public sealed class UiViewShifter : Component
+{
+    private const float UnitsPerScreenHeight = 10f;
+
+    private Vector3 initialPosition;
+
+    /// <summary>
+    /// Offset in pixels by which all screens are drawn shifted right (x) and down (y), because the camera's object has moved.
+    /// </summary>
+    internal Vector2 Shift =>
+        (Owner.Position - initialPosition).AsVector2() * new Vector2(-1f, 1f) * (Screen.Height / UnitsPerScreenHeight);
+
+    protected internal override void OnCreate() => Owner.SurvivesSceneLoads = true;
+
+    protected internal override void OnEnabled() => (Game.Current.Ui.Camera, initialPosition) = (this, Owner.Position);
+
+    protected internal override void OnDisabled()
+    {
+        if (Game.Current.Ui.Camera == this)
+            Game.Current.Ui.Camera = null;
+    }
+}
