@@ -49,6 +49,9 @@ internal static unsafe class LuaJitApi
     public static extern int lua_gc(nint lua, int what, int data);
 
     [DllImport(Library)]
+    public static extern int luaJIT_setmode(nint lua, int index, int mode);
+
+    [DllImport(Library)]
     public static extern void lua_createtable(nint lua, int arrayLength, int entries);
 
     [DllImport(Library)]

@@ -123,11 +123,15 @@ public sealed partial class LuaState : IDisposable
             luaL_unref(Running, Registry, reference);
     }
 
-    /// <summary>Runs a full garbage collection in Lua.</summary>
+    /// <summary>
+    /// Runs a full garbage collection in Lua. It discards the compiled code first: that holds the functions for which it was compiled, with
+    /// everything that these refer to, even if no script can call them any more.
+    /// </summary>
     public void CollectGarbage()
     {
-        const int everything = 2;
+        const int everything = 2, discardCompiledCode = 0x200;
         ObjectDisposedException.ThrowIf(!IsAlive, this);
+        luaJIT_setmode(Running, 0, discardCompiledCode);
         lua_gc(Running, everything, 0);
     }
 

@@ -197,6 +197,49 @@ public sealed class BindingTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Compiled_code_does_not_keep_host_objects()
+    {
+        state.DoString("""
+            function march(soldier)
+              local function step(i) return soldier ~= nil and i end
+              local steps = 0
+              for i = 1, 300 do steps = steps + step(i) end
+            end
+            """);
+        var soldiers = Enumerable.Range(0, 5).Select(_ => March(state)).ToArray();
+        state.CollectGarbage();
+        GC.Collect();
+        Assert.DoesNotContain(soldiers, soldier => soldier.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference March(LuaState state)
+        {
+            var soldier = new Soldier("Dan");
+            using var march = state.GetFunction("march")!;
+            march.Invoke<Soldier, object?>(soldier);
+            return new WeakReference(soldier);
+        }
+    }
+
+    [Fact]
+    public void Compiled_loops_continue_after_a_garbage_collection()
+    {
+        var calls = 0;
+        state.SetGlobal("host", new Func<double, double>(value =>
+        {
+            if (++calls % 97 == 0)
+                state.CollectGarbage();
+            return value;
+        }));
+        state.DoString("""
+            local function double(i) return host(i) + i end
+            local sum = 0
+            for i = 1, 10000 do sum = sum + double(i) end
+            assert(sum == 100010000, sum)
+            """);
+    }
+
     private sealed class Expression : IDisposable
     {
         public Expression(LuaState state, string text)

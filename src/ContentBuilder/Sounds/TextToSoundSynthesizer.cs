@@ -129,6 +129,8 @@ internal sealed class TextToSoundSynthesizer(IReadOnlyList<SourceFile> library) 
             measures.Add(MusicMeasure.Read(words, tokenizer));
             words.Clear();
         }
+        if (words.Count > 0)
+            throw tokenizer.Error("the last bar must end with \"|\"");
         for (var i = 0; i < times; i++)
             players[^1].Bars.AddRange(measures);
     }

@@ -117,6 +117,7 @@ internal sealed class TestBattle : IDisposable
     {
         Run("Battle.Leave()");
         AwaitHome();
+        Director = null!; // so that it can be freed
     }
 
     /// <summary>Restarts the program for the same player.</summary>

@@ -36,6 +36,7 @@ public sealed class SoundBuildTests() : ContentFolder("sounds")
     [InlineData("layer sinus 500", "(1): \"sinus\" is not a waveform; use one of: sine, triangle")]
     [InlineData("loud 1\nlayer sine 500 at", "(2): expected a time in seconds, but the line ends")]
     [InlineData("instrument a\nlayer sine\nplay a 1 0\n| c4 h4 |", "(4): \"h4\" is not a note")]
+    [InlineData("instrument a\nlayer sine\nplay a 1 0\n| c4 | d4", "(4): the last bar must end with \"|\"")]
     public void Invalid_sounds_are_reported_with_their_line(string source, string error)
     {
         Write("Common/beep.sound", source);

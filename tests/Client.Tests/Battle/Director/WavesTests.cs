@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine;
 using GameHost;
 using Xunit;
@@ -10,6 +11,11 @@ public sealed class WavesTests
     /// Tolerance for the number of pooled effect objects, which depends on how many were in use. A leaked soldier has more.
     /// </summary>
     private const int SpareEffects = 20;
+
+    /// <summary>
+    /// Maximum memory that most battles may add, in bytes. A pool or cache that grows adds up to 70 KB, but only after some battles.
+    /// </summary>
+    private const long MaxGrowth = 40_000;
 
     /// <summary>Contains some of everything that a battle could leave behind.</summary>
     private const string Rich = """
@@ -155,27 +161,32 @@ public sealed class WavesTests
         // Nothing is drawn: the glyph atlas, which has its own limit, grows by pages of 4 MB.
         using var battle = new TestBattle(null, show: _ => { });
         battle.Run($"again = {Rich}");
-        var (courses, remains) = (new List<string[]>(), new List<(int Objects, int Handles, long Bytes)>());
+        string[]? course = null;
+        var (directors, remains) = (new List<WeakReference>(), new List<(int Objects, int Handles, long Bytes)>());
         for (var round = 1; round <= 10; round++)
         {
             battle.Load("again");
-            if (round == 4)
+            if (round == 2)
             {
                 battle.Fight().Seconds(8);
                 battle.Restart();
             }
-            courses.Add(FirstSeconds(battle));
-            if (round != 6)
+            var firstSeconds = FirstSeconds(battle);
+            Assert.Equal(course ??= firstSeconds, firstSeconds);
+            if (round != 3)
                 FightOn(battle);
-            battle.Leave();
+            directors.Add(Leave(battle));
             remains.Add(WhatRemains(battle));
         }
 
-        Assert.All(courses, course => Assert.Equal(courses[0], course));
-        var (early, last) = (remains[1], remains[^1]);
-        Assert.InRange(last.Objects, 0, early.Objects + SpareEffects);
-        Assert.InRange(last.Handles, 0, early.Handles);
-        Assert.InRange(last.Bytes, 0, early.Bytes + 1_000_000);
+        // Managers refer to the last battle until the next one starts.
+        Assert.DoesNotContain(directors.SkipLast(1), director => director.IsAlive);
+        // The first battles fill the caches, and leaving the third in the middle of the fight keeps its sounds until the end of the next.
+        var settled = remains[3..];
+        Assert.InRange(settled[^1].Objects, 0, settled[0].Objects + SpareEffects);
+        Assert.InRange(settled[^1].Handles, 0, settled[0].Handles);
+        var growth = settled.Zip(settled.Skip(1), (before, after) => after.Bytes - before.Bytes).Order().ToArray();
+        Assert.True(growth[growth.Length / 2 - 1] < MaxGrowth, $"Battles leave memory behind, in bytes: {string.Join(", ", growth)}");
     }
 
     [Fact]
@@ -243,6 +254,15 @@ public sealed class WavesTests
         battle.Director.nextFightStart();
         Assert.Equal(Camp.Self, battle.FightToEnd());
         battle.Seconds(4);
+    }
+
+    /// <summary>Leaves the battle. Returns a reference that does not keep it in memory.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference Leave(TestBattle battle)
+    {
+        var director = new WeakReference(battle.Director);
+        battle.Leave();
+        return director;
     }
 
     private static (int Objects, int Handles, long Bytes) WhatRemains(TestBattle battle)
