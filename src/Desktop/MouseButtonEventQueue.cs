@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Numerics;
 using System.Runtime.InteropServices;
-using unsafe Unpacker = delegate* unmanaged<nint, Desktop.MouseButtonEventQueue.XButtonEvent*, nint, int>;
+using unsafe Unpacker = delegate* unmanaged<nint, Desktop.MouseButtonEventQueue.X11ButtonEvent*, nint, int>;
 
 namespace Desktop;
 
@@ -36,13 +36,13 @@ internal static unsafe partial class MouseButtonEventQueue
     }
 
     [UnmanagedCallersOnly]
-    private static int UnpackPress(nint display, XButtonEvent* click, nint packed) => Enqueue(unpackPress(display, click, packed), click);
+    private static int UnpackPress(nint display, X11ButtonEvent* click, nint packed) => Enqueue(unpackPress(display, click, packed), click);
 
     [UnmanagedCallersOnly]
-    private static int UnpackRelease(nint display, XButtonEvent* click, nint packed) =>
+    private static int UnpackRelease(nint display, X11ButtonEvent* click, nint packed) =>
         Enqueue(unpackRelease(display, click, packed), click);
 
-    private static int Enqueue(int isWanted, XButtonEvent* clickEvent)
+    private static int Enqueue(int isWanted, X11ButtonEvent* clickEvent)
     {
         if (isWanted != 0 && clickEvent->Button >= 1 && clickEvent->Button <= Buttons.Length)
             Entries.Enqueue((Buttons[clickEvent->Button - 1], clickEvent->Type == ButtonPress, new Vector2(clickEvent->X, clickEvent->Y)));
@@ -58,7 +58,7 @@ internal static unsafe partial class MouseButtonEventQueue
 
     /// <summary>The fields of XButtonEvent that are read, at their offsets on 64-bit systems.</summary>
     [StructLayout(LayoutKind.Explicit)]
-    internal struct XButtonEvent
+    internal struct X11ButtonEvent
     {
         [FieldOffset(0)] public int Type;
         [FieldOffset(64)] public int X;

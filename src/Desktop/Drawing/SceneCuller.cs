@@ -4,7 +4,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
-internal sealed class SceneCuller(View view, RenderBatches batches, MeshShadowProxyDrawer drawer)
+internal sealed class SceneCuller(View view, RenderBatches batches, LineShadowDrawer drawer)
 {
     /// <summary>Minimum radius on the screen, in pixels, of a figure's parts. Smaller parts are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
@@ -105,7 +105,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, MeshShadowPr
         // Without a proxy the shadow is drawn from the mesh.
         if (isOnScreen || batch.ShadowProxy is null)
             batch.Instances.Add(new Instance(worldMatrix, colors));
-        if (isShadowSeen && castsShadow && batch.ShadowProxy is { } proxy)
-            drawer.Add(worldMatrix, proxy, size);
+        if (isShadowSeen && castsShadow && batch.ShadowProxy is { } shadow)
+            drawer.Add(worldMatrix, shadow, size);
     }
 }

@@ -17,7 +17,7 @@ public static class AssetReaderRegistry
         [".font"] = FontAssetReader.ReadFont,
         [".material"] = file => [MaterialReader.Read(file)],
         [".template"] = file => [TemplateReader.ReadTemplate(file)],
-        [".scene"] = file => [SceneReader.Read(file)],
+        [".scene"] = file => [SceneAssetReader.Read(file)],
         [".glb"] = GltfTemplateLoader.Read,
         [".controller"] = file => [AnimatorController.Read(file.Path, file.Bytes)],
         [".terrain"] = file => [TerrainTileSerializer.Read(file.Bytes)],

@@ -12,7 +12,7 @@ namespace Lua;
 internal sealed class LuaVectorConverter<T> : LuaValueConverter<T>
     where T : unmanaged
 {
-    private static readonly string[] Names = VectorTypeInspector.Names(typeof(T));
+    private static readonly string[] Names = LuaVectorTypeReflection.Names(typeof(T));
 
     public override string Expected => $"table with {string.Join(", ", Names)}";
 
@@ -64,7 +64,7 @@ internal sealed class LuaVectorConverter<T> : LuaValueConverter<T>
         MemoryMarshal.CreateSpan(ref Unsafe.As<T, float>(ref value), Unsafe.SizeOf<T>() / sizeof(float));
 }
 
-internal static class VectorTypeInspector
+internal static class LuaVectorTypeReflection
 {
     public static bool Fits(Type type) =>
         type.IsValueType && Fields(type) is { Length: >= 2 and <= 4 } fields && fields.All(f => f.FieldType == typeof(float))

@@ -104,7 +104,7 @@ public sealed class UnitInfo
     /// <summary>Passive skills by slot.</summary>
     [TroopSlotOwnedField] public Dictionary<int, int>? _passivitySkillTreeDic;
 
-    /// <summary>Packed skill levels by skill id; see <see cref="PackedUpgradeLevels"/>.</summary>
+    /// <summary>Packed skill levels by skill id; see <see cref="SkillUpgradeLevels"/>.</summary>
     [TroopSlotOwnedField] public Dictionary<int, int>? _skillInfoExtDic;
 
     /// <summary>Resistance to being pushed aside while moving; <see cref="_stopCollision"/> is the same while standing.</summary>

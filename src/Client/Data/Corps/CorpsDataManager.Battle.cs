@@ -79,7 +79,7 @@ public sealed partial class CorpsDataManager
         {
             var isUnlocked = slot < group.skillLock;
             if (isUnlocked || (slot >= FirstHeartSlot && corps.GetSkillLv(slot) >= Learned))
-                Learn(unit, slot, PackedUpgradeLevels.Pack(group.skillLv, group.skillIntensive, GetSkillStarByIndex(corps, slot)));
+                Learn(unit, slot, SkillUpgradeLevels.Pack(group.skillLv, group.skillIntensive, GetSkillStarByIndex(corps, slot)));
             if (!isUnlocked)
                 Forget(unit, slot);
         }
@@ -129,7 +129,7 @@ public sealed partial class CorpsDataManager
     {
         var level = slot switch
         {
-            1 => PackedUpgradeLevels.Pack(soldier.Skill_1, corps.advLv, 0),
+            1 => SkillUpgradeLevels.Pack(soldier.Skill_1, corps.advLv, 0),
             5 => Learned,
             < FirstHeartSlot => soldier.SkillLevel(slot),
             _ => corps.GetSkillLv(slot),
@@ -139,7 +139,7 @@ public sealed partial class CorpsDataManager
         if (level < Learned)
             Forget(unit, slot);
         else
-            Learn(unit, slot, level + PackedUpgradeLevels.Pack(0, 0, GetSkillStarByIndex(corps, slot)));
+            Learn(unit, slot, level + SkillUpgradeLevels.Pack(0, 0, GetSkillStarByIndex(corps, slot)));
     }
 
     private static void FillUnknownOpponent(UnitInfo unit)

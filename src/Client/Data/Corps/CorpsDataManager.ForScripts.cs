@@ -224,7 +224,7 @@ public sealed partial class CorpsDataManager
     }
 
     /// <summary>Soldiers that have survived the last battle in the magic tower, on both sides.</summary>
-    private readonly TowerSurvivors survivors = new();
+    private readonly MagicTowerSurvivors survivors = new();
 
     public void OnUpdateWin_MagicBattleData(int battleType)
     {

@@ -27,7 +27,7 @@ internal static class OpponentCorpsFactory
     });
 
     /// <summary>
-    /// Returns the skill id and the level (see <see cref="PackedUpgradeLevels"/>) of a monster group's four weapons.
+    /// Returns the skill id and the level (see <see cref="SkillUpgradeLevels"/>) of a monster group's four weapons.
     /// Empty weapon slots are included.
     /// </summary>
     public static (int Skill, int Level)[] WeaponsOf(CopyNpcGroupInfo group) =>
@@ -39,13 +39,13 @@ internal static class OpponentCorpsFactory
     public static (int Skill, int Level)[] WeaponsOf(LuaTable? lineUp) =>
     [
         .. ScriptTableHelper.Rows(lineUp, "pvpWeaponData").Take(WeaponSlots)
-            .Select(row => (Int(row, "weaponSkillId"), PackedUpgradeLevels.Pack(Int(row, "Lv"), Int(row, "AdvLv"), Int(row, "Star")))),
+            .Select(row => (Int(row, "weaponSkillId"), SkillUpgradeLevels.Pack(Int(row, "Lv"), Int(row, "AdvLv"), Int(row, "Star")))),
     ];
 
     public static IEnumerable<WeaponData> CreateWeapons(IEnumerable<(int Skill, int Level)> slots) =>
         from slot in slots
         where slot.Skill >= 1
-        let level = PackedUpgradeLevels.Unpack(slot.Level)
+        let level = SkillUpgradeLevels.Unpack(slot.Level)
         select new WeaponData { SkillId = slot.Skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true };
 
     private static int Int(LuaTable row, string key) => Util.GetLuaTableValue<int>(row, key);

@@ -13,10 +13,10 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
     [Fact]
     public void Volleys_hit_the_target_and_nearby_enemies_after_double_wind_up()
     {
-        Assert.Equal([0, 1, 2], Struck(ProjectileVolleySkillDelivery.ShootAhead, count: 9));
-        Assert.Equal([0, 1, 2, 3], Struck(ProjectileVolleySkillDelivery.ShootAround, count: 9));
-        Assert.Equal(3, Struck(ProjectileVolleySkillDelivery.ShootAround, count: 3).Distinct().Count());
-        Assert.Equal([0], Struck(ProjectileVolleySkillDelivery.ShootAround, count: 0));
+        Assert.Equal([0, 1, 2], Struck(MultiTargetShotSkillDelivery.ShootAhead, count: 9));
+        Assert.Equal([0, 1, 2, 3], Struck(MultiTargetShotSkillDelivery.ShootAround, count: 9));
+        Assert.Equal(3, Struck(MultiTargetShotSkillDelivery.ShootAround, count: 3).Distinct().Count());
+        Assert.Equal([0], Struck(MultiTargetShotSkillDelivery.ShootAround, count: 0));
 
         int[] Struck(DeliveryMethod volley, int count)
         {

@@ -188,7 +188,7 @@ public sealed class CommanderTests : IDisposable
         {
             armoury.Add(new WeaponData { SkillId = sid, Star = ownStar });
             Give(Skill(sid));
-            enemy.AddOneSkill_Hero(sid, PackedUpgradeLevels.Pack(1, 0, enemyStar), false);
+            enemy.AddOneSkill_Hero(sid, SkillUpgradeLevels.Pack(1, 0, enemyStar), false);
         }
         commander.UpdateSkillLinkTree_Hero();
         enemy.UpdateSkillLinkTree_Hero();

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Charges in hops of a fixed length, each aimed at the current target. A hop can hit each enemy once.</summary>
-public sealed class HeroFindFixedDistanceAssaultPath : ChargeMoveTask
+public sealed class HeroFindFixedDistanceAssaultPath : ChargeTaskBase
 {
     /// <summary>
     /// Seconds after which a hop ends, even if it has not reached its full length. The edge of the battlefield can prevent that.

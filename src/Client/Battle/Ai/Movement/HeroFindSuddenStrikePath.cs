@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>
 /// Charges through the enemy until a stronger unit stops it, its time after the first hit runs out, or no enemy is ahead.
 /// </summary>
-public sealed class HeroFindSuddenStrikePath : ChargeMoveTask
+public sealed class HeroFindSuddenStrikePath : ChargeTaskBase
 {
     private const float CheckInterval = 0.2f;
 

@@ -21,7 +21,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     private static readonly float CosOfFacing = MathF.Cos(FacingTolerance * RotationMath.ToRadians);
 
     /// <summary>State of the current move. The behaviour tree tasks set its detour and its pushing.</summary>
-    internal WalkState Walk;
+    internal CurrentMoveData Walk;
 
     private CUnit unit = null!;
 

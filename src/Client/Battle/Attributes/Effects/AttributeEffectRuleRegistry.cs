@@ -14,8 +14,8 @@ internal static class AttributeEffectRuleRegistry
 {
     private static readonly AttributeEffectRule?[] ById = Index(
     [
-        .. StatEffectRules.Rules, .. CrowdControlEffectRules.Rules, .. InstantHealthEffectRules.Rules, .. CritDealingEffectRules.Rules,
-        .. DefenceEffectRules.Rules, .. DisplacementEffectRules.Rules, .. SkillChangingEffectRules.Rules, .. MarkerEffectRules.Rules,
+        .. StatEffectRules.Rules, .. CrowdControlEffectRules.Rules, .. InstantHealthEffectRules.Rules, .. CriticalHitEffectRules.Rules,
+        .. IncomingHitEffectRules.Rules, .. DisplacementEffectRules.Rules, .. SkillChangingEffectRules.Rules, .. MarkerEffectRules.Rules,
     ]);
 
     public static bool Has(SAttribute id) => For(id) is not null;

@@ -101,8 +101,8 @@ internal static class DisplacementEffectRules
     private static void StrikeSuddenly(AttributeEffectEvent c)
     {
         ref var discount = ref c.Unit.m_Discount_harm_Struct_Info;
-        discount.m_PhysicalHarmPercent += DefenceEffectRules.PercentToFraction(c.Percent2);
-        discount.m_magicHarmPercent += DefenceEffectRules.PercentToFraction(c.Percent2);
+        discount.m_PhysicalHarmPercent += IncomingHitEffectRules.PercentToFraction(c.Percent2);
+        discount.m_magicHarmPercent += IncomingHitEffectRules.PercentToFraction(c.Percent2);
         c.Unit.m_SudenStrike = c.IsOn;
     }
 

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Access to the deployment slots for scripts.</summary>
 public sealed partial class BattleManager
 {
-    private DeploymentSlotStates Table => input.Frames.Table;
+    private DeploymentSlotBoard Table => input.Frames.Table;
 
     public void SetEmbattleTable(string key, uint tid) => Table.Troops[key] = tid;
 

@@ -65,7 +65,7 @@ public sealed partial class BattlefieldLogic
         foreach (var weapon in weapons ?? [])
         {
             if (weapon.unLocked)
-                commander.AddOneSkill_Hero(weapon.SkillId, PackedUpgradeLevels.Pack(weapon.Lv, weapon.advLv, weapon.Star), false);
+                commander.AddOneSkill_Hero(weapon.SkillId, SkillUpgradeLevels.Pack(weapon.Lv, weapon.advLv, weapon.Star), false);
             commander.SetOneSkillStatus(weapon.SkillId, weapon.unLocked, true);
             if (commander.GetCamp() == CampIds.Enemy)
                 Enable(commander, weapon.SkillId); // the enemy does not choose: all its skills are enabled

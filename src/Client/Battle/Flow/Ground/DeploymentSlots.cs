@@ -18,7 +18,7 @@ public sealed class DeploymentSlots(SceneObject? own, SceneObject? enemy)
     public const string EmbattleFrame_Null = Prefix + "00";
 
     /// <summary>State of the player's deployment slots: the troops on them, and the slots' looks.</summary>
-    public DeploymentSlotStates Table { get; } = new(own);
+    public DeploymentSlotBoard Table { get; } = new(own);
 
     public static string NameOf(int slot) => $"{Prefix}{slot:00}";
 

@@ -24,7 +24,7 @@ public sealed partial class BattleResourcesManager
         if (nCamp != (int)Camp.Self)
             return enemyWeapons?.ToList();
         var owned = Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager)?.getListWeaponData() ?? [];
-        return [.. owned, .. OpponentCorpsFactory.CreateWeapons(PresetWeapons.Select(skill => (skill, PackedUpgradeLevels.Pack(1, 1, 0))))];
+        return [.. owned, .. OpponentCorpsFactory.CreateWeapons(PresetWeapons.Select(skill => (skill, SkillUpgradeLevels.Pack(1, 1, 0))))];
     }
 
     /// <summary>The player's heroes; null for the enemy, which has none.</summary>

@@ -13,7 +13,7 @@ public sealed partial class BattleResourcesManager
     private const int AnyBattle = 0;
 
     /// <summary>Soldiers of both camps that have survived the earlier battles in the tower. Empty in all other battles.</summary>
-    private readonly TowerSurvivors survivors = new();
+    private readonly MagicTowerSurvivors survivors = new();
 
     private bool IsTower => BattleType == BattleTypeIds.MagicTower;
 

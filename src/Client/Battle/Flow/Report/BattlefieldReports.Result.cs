@@ -46,7 +46,7 @@ public sealed partial class BattlefieldReports
 
     private Report_Troop Casualties(CTroopsData record)
     {
-        var soldiers = director?.FindTroop(record.Tid) is { UnitsMap.Count: > 0 } troop ? TowerSurvivorCollector.Collect(troop) : null;
+        var soldiers = director?.FindTroop(record.Tid) is { UnitsMap.Count: > 0 } troop ? MagicTowerSurvivorCollector.Collect(troop) : null;
         return new Report_Troop
         {
             _tid = soldiers is null ? 0 : record.Tid,

@@ -61,7 +61,7 @@ internal static class ArmySkillLoader
             Log.Error($"An army has skill {sid}, which does not exist.");
         else if (entry._useTimes < 1)
             army.Grants.Add(entry);
-        else if (Catalogue.CopyAtLevel(sid, new PackedUpgradeLevels(entry._lev, entry._intensifyLev, 0)) is { } skill)
+        else if (Catalogue.CopyAtLevel(sid, new SkillUpgradeLevels(entry._lev, entry._intensifyLev, 0)) is { } skill)
         {
             Log.Info("有使用次数的另外容器赋加----------------------------");
             army.CampSkills.Add(skill);

@@ -15,7 +15,7 @@ internal sealed record MobilizationData(
 
     public void GrantTo(CUnit unit)
     {
-        var level = PackedUpgradeLevels.Pack(_lev, _intensifyLev, star: 0);
+        var level = SkillUpgradeLevels.Pack(_lev, _intensifyLev, star: 0);
         if (!IsPassive)
             unit.GetInitiativenessManager().AddOneSkill_Unit(_sid, level);
         else if (unit.GetPassivenessManager().AddOnePassivitySkill(_sid, level))

@@ -110,7 +110,7 @@ public sealed partial class InitiativenessManager
     /// </summary>
     private BattleSequenceSkillInfo CopyAdditionSkill(int sid, int packedLevels)
     {
-        var addition = Catalogue.CopyAtLevel(sid, PackedUpgradeLevels.Unpack(packedLevels)) ?? new BattleSequenceSkillInfo();
+        var addition = Catalogue.CopyAtLevel(sid, SkillUpgradeLevels.Unpack(packedLevels)) ?? new BattleSequenceSkillInfo();
         DetachUnlearnedPassives(addition, onlyFirst: true);
         if (addition._battlePassivenessVec?.TrueForAll(Passives.IsPassivityContainsKey) == false)
             UnbindPassives(addition);

@@ -49,7 +49,7 @@ public sealed partial class InitiativenessManager : Component
             return false;
         if (skillsMap.TryGetValue(sid, out var skill))
             Log.Info("--------------same-id-BattleSkillInfo-------");
-        else if ((skill = Catalogue.CopyAtLevel(sid, PackedUpgradeLevels.Unpack(value))) is null)
+        else if ((skill = Catalogue.CopyAtLevel(sid, SkillUpgradeLevels.Unpack(value))) is null)
             return false;
         skillsMap[sid] = skill;
         if (cooldowns.Find(skill) is not null)

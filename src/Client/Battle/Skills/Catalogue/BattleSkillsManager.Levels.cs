@@ -16,7 +16,7 @@ public sealed partial class BattleSkillsManager
     /// <paramref name="applyLevels"/> can replace the upgrade rule for soldiers' skills.
     /// </summary>
     internal BattleSequenceSkillInfo? CopyAtLevel(
-        int sid, PackedUpgradeLevels levels, Func<BattleSequenceSkillInfo, int, int, int, bool>? applyLevels = null)
+        int sid, SkillUpgradeLevels levels, Func<BattleSequenceSkillInfo, int, int, int, bool>? applyLevels = null)
     {
         var skill = new BattleSequenceSkillInfo { _lev = levels.Level, IntensifyLev = levels.Break, EvolutionLev = levels.Star };
         if (!GetSequenceSkillInfo(sid, skill))
@@ -29,7 +29,7 @@ public sealed partial class BattleSkillsManager
     }
 
     /// <summary>Returns a copy of a passive skill with its upgrades applied, or null if the catalogue has no such skill.</summary>
-    internal BattleSequenceSkillInfo_Pas? CopyPassiveAtLevel(int psid, PackedUpgradeLevels levels)
+    internal BattleSequenceSkillInfo_Pas? CopyPassiveAtLevel(int psid, SkillUpgradeLevels levels)
     {
         var passive = new BattleSequenceSkillInfo_Pas { _lev = levels.Level, _intensifyLev = levels.Break, _evolutionLev = levels.Star };
         if (!GetSequencePassiveSkillInfo(psid, passive))

@@ -68,7 +68,7 @@ public sealed partial class PassivenessManager : Component
     {
         if (IsPassivityContainsKey(psid))
             return true;
-        var passive = BattleSkillsManager.Instance.CopyPassiveAtLevel(psid, PackedUpgradeLevels.Unpack(value));
+        var passive = BattleSkillsManager.Instance.CopyPassiveAtLevel(psid, SkillUpgradeLevels.Unpack(value));
         if (passive is not { _utype: (int)SkillsType.Passive })
             return false;
         passives[psid] = passive;

@@ -15,7 +15,7 @@ public sealed class CCerberus : CArmyAggressivity
         AdditionScope = AdditionEffectSelectionMode.AllEntries,
         AdditionEndsAttack = true,
         ResetsKillCountsPerCast = true,
-        MovesThatExtendCast = SkillMoveTypes.Jumps,
+        MovesThatExtendCast = SkillMoveTypeSet.Jumps,
     };
 
     private readonly DamageReductionAbility damageReduction;

@@ -13,7 +13,7 @@ public sealed class CDwarf : CArmyAggressivity
         ShowsVisualEffects = false,
         AdditionScope = AdditionEffectSelectionMode.AllEntries,
         AdditionUsesSkillTime = true,
-        MovesThatExtendCast = SkillMoveTypes.Assault,
+        MovesThatExtendCast = SkillMoveTypeSet.Assault,
     };
 
     private readonly CounterattackAbility counterattackAbility;

@@ -14,8 +14,8 @@ public abstract class LeapingAssaultUnit : CArmyAggressivity
         AttachedPassiveScope = MeleePassiveSelectionMode.All,
         ShowsVisualEffects = false,
         ProjectilesAreHarmless = false,
-        MovesThatExtendCast = SkillMoveTypes.Jumps,
-        MovesWithArrivalClip = SkillMoveTypes.Jumps,
+        MovesThatExtendCast = SkillMoveTypeSet.Jumps,
+        MovesWithArrivalClip = SkillMoveTypeSet.Jumps,
         LandingRestartsCooldown = true,
     };
 
@@ -23,7 +23,7 @@ public abstract class LeapingAssaultUnit : CArmyAggressivity
     {
         if (!base.UseSkill_Unit_Callback(id, target, targetPosition, nSelect, opreation))
             return false;
-        if (opreation && Book.GetSkillsMapContainsKey(id) is { } skill && SkillMoveTypes.Jumps.Includes(skill))
+        if (opreation && Book.GetSkillsMapContainsKey(id) is { } skill && SkillMoveTypeSet.Jumps.Includes(skill))
             Log.Info("--------跳跃技能结束-----------");
         return true;
     }

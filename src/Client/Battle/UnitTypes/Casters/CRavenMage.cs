@@ -6,7 +6,7 @@ public sealed class CRavenMage : CArmyMagic
     private static readonly CombatBehaviourProfile Own = Caster with
     {
         SkillShot = ProjectileFlightProfile.MagicBall(speed: 20, angle: 20, follows: false),
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleySkillDelivery.ShootAround },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = MultiTargetShotSkillDelivery.ShootAround },
     };
 
     private readonly AttackBonusStacksAbility attackBonusStacks;

@@ -22,7 +22,7 @@ public abstract class CArmyDefensive : SoldierBase
         AdditionUsesSkillTime = true,
         ResetsKillCountsPerCast = true,
         HitsNeedLivingTarget = true,
-        MovesThatExtendCast = SkillMoveTypes.Jumps,
+        MovesThatExtendCast = SkillMoveTypeSet.Jumps,
     };
 
     public override void HpChangeCallback()

@@ -4,7 +4,7 @@ namespace GameHost;
 public sealed class CHellfire : CArmyDefensive
 {
     private static readonly CombatBehaviourProfile Own =
-        Defender with { MovesThatExtendCast = SkillMoveTypes.Assault, KeepsDeathReaction = true };
+        Defender with { MovesThatExtendCast = SkillMoveTypeSet.Assault, KeepsDeathReaction = true };
 
     private readonly CounterattackAbility counterattackAbility;
     private readonly DeathSkillObjectAbility remains;

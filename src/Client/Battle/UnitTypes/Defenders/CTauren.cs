@@ -10,8 +10,8 @@ public sealed class CTauren : CArmyDefensive
     {
         AdditionScope = AdditionEffectSelectionMode.AllEntries,
         GroupRole = JointCastRole.Full,
-        MovesThatExtendCast = SkillMoveTypes.Assault,
-        MovesWithArrivalClip = SkillMoveTypes.Assault,
+        MovesThatExtendCast = SkillMoveTypeSet.Assault,
+        MovesWithArrivalClip = SkillMoveTypeSet.Assault,
         RefusalMessages = CastRejectionLogMessages.Plain with { Busy = CastRejectionLogMessages.Plain.Busy + " uid = {1},_sid = {0}" },
     };
 

@@ -18,7 +18,7 @@ public sealed class CBalckDragon : SoldierBase
         Regenerates = true,
         AttackShot = Fireball,
         ShotClips = new AttackClipNames(ActionName.Attack_Name_2),
-        MovesThatExtendCast = SkillMoveTypes.Assault,
+        MovesThatExtendCast = SkillMoveTypeSet.Assault,
     };
 
     protected internal override CombatBehaviourProfile Profile => Own;

@@ -8,7 +8,7 @@ public sealed class CKomodo : SoldierBase
     private const int GuideBossGroup = 105000004;
 
     private static readonly CombatBehaviourProfile Own =
-        new() { ProjectilesAreHarmless = true, MovesWithArrivalClip = SkillMoveTypes.Assault };
+        new() { ProjectilesAreHarmless = true, MovesWithArrivalClip = SkillMoveTypeSet.Assault };
 
     protected internal override CombatBehaviourProfile Profile => Own;
 

@@ -12,7 +12,7 @@ public sealed class CMagicLion : GreatBeastUnit
     private static readonly CombatBehaviourProfile Own = Brute with
     {
         StrikeClips = AttackClipNames.Plain,
-        MovesWithArrivalClip = SkillMoveTypes.Jumps,
+        MovesWithArrivalClip = SkillMoveTypeSet.Jumps,
         SuddenStrikeHitsAllTouched = true,
     };
 

@@ -11,6 +11,6 @@ public abstract class GreatBeastUnit : SoldierBase
         ResetsKillCountsPerCast = true,
         HitsNeedLivingTarget = true,
         ProjectilesAreHarmless = true,
-        MovesThatExtendCast = SkillMoveTypes.Jumps,
+        MovesThatExtendCast = SkillMoveTypeSet.Jumps,
     };
 }

@@ -7,5 +7,5 @@ public abstract class CArmySurprise : SoldierBase
 
     /// <summary>Profile of raiders that jump. A cast with a jump lasts until the landing, and its cooldown starts only then.</summary>
     protected static CombatBehaviourProfile Leaper { get; } =
-        Raider with { MovesThatExtendCast = SkillMoveTypes.Jumps, LandingRestartsCooldown = true };
+        Raider with { MovesThatExtendCast = SkillMoveTypeSet.Jumps, LandingRestartsCooldown = true };
 }

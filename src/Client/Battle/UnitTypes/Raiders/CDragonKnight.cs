@@ -4,9 +4,10 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Knight whose assaults hit every enemy on the path. Clip events show weapon trails and a glow.</summary>
-public sealed class CDragonKnight : FlyingRaiderUnit
+public sealed class CDragonKnight : FlyingMountRaiderBase
 {
-    private static readonly CombatBehaviourProfile Own = Mounted with { Regenerates = true, MovesWithArrivalClip = SkillMoveTypes.Assault };
+    private static readonly CombatBehaviourProfile Own =
+        Mounted with { Regenerates = true, MovesWithArrivalClip = SkillMoveTypeSet.Assault };
 
     private readonly AssaultPassByHitAbility trigger;
     private readonly WeaponTrailsAbility trails;

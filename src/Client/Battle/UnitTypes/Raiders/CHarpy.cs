@@ -13,9 +13,9 @@ public sealed class CHarpy : CArmySurprise
         Regenerates = true,
         AdditionScope = AdditionEffectSelectionMode.AllEntries,
         SkillShot = ProjectileFlightProfile.Bullet(speed: 60, angle: 2),
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleySkillDelivery.ShootAround },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = MultiTargetShotSkillDelivery.ShootAround },
         ShowsVisualEffects = true,
-        MovesWithArrivalClip = SkillMoveTypes.Jumps,
+        MovesWithArrivalClip = SkillMoveTypeSet.Jumps,
         SuddenStrikeSound = "20030800",
     };
 

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Knight with a passive that triggers once per life, on the first damage dealt by the skill that the passive names.</summary>
-public sealed class CPegasusKnight : FlyingRaiderUnit
+public sealed class CPegasusKnight : FlyingMountRaiderBase
 {
     private static readonly CombatBehaviourProfile Own = Mounted with { GroupRole = JointCastRole.PreparesCast };
 

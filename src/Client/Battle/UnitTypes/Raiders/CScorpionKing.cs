@@ -12,7 +12,7 @@ public sealed class CScorpionKing : CArmySurprise
     {
         SkillShot = ProjectileFlightProfile.Arrow(speed: 45, angle: 7, follows: false),
         SummonMode = SummonCastMode.WhileEnabled,
-        MovesWithArrivalClip = SkillMoveTypes.Assault | SkillMoveTypes.Raid,
+        MovesWithArrivalClip = SkillMoveTypeSet.Assault | SkillMoveTypeSet.Raid,
     };
 
     private readonly NearbyDeathAbility nearbyDeath;

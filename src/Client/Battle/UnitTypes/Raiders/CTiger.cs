@@ -9,7 +9,7 @@ public sealed class CTiger : CArmySurprise
         AdditionScope = AdditionEffectSelectionMode.AllEntries,
         HitsNeedLivingTarget = true,
         ProjectilesAreHarmless = true,
-        MovesWithArrivalClip = SkillMoveTypes.Jumps,
+        MovesWithArrivalClip = SkillMoveTypeSet.Jumps,
         SuddenStrikeSound = "20030800",
     };
 

@@ -7,7 +7,7 @@ public sealed class CUnicorn : CArmySurprise
     {
         Regenerates = true,
         DeliversAtEvenIntervals = true,
-        MovesWithArrivalClip = SkillMoveTypes.Assault | SkillMoveTypes.Raid,
+        MovesWithArrivalClip = SkillMoveTypeSet.Assault | SkillMoveTypeSet.Raid,
         SuddenStrikeSound = "20017500",
     };
 

@@ -5,7 +5,7 @@ public sealed class CCentaurShooter : CArmyShoot
 {
     private static readonly CombatBehaviourProfile Own = Shooter(ProjectileFlightProfile.Arrow(speed: 45, angle: 7, follows: false)) with
     {
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleySkillDelivery.ShootAhead },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = MultiTargetShotSkillDelivery.ShootAhead },
     };
 
     protected internal override CombatBehaviourProfile Profile => Own;

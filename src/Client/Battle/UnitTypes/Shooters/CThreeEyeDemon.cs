@@ -7,7 +7,7 @@ public sealed class CThreeEyeDemon : CArmyShoot
 {
     private static readonly CombatBehaviourProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 45, angle: 0)) with
     {
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleySkillDelivery.ShootAhead },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = MultiTargetShotSkillDelivery.ShootAhead },
     };
 
     private Passive feast = Passive.None;

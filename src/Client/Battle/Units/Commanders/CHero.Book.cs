@@ -18,11 +18,11 @@ public sealed partial class CHero
     public List<int> MainSkillTree { get; } = [];
 
     /// <summary>Adds a skill with its extensions, and starts their cooldowns. Returns false for an unknown skill.</summary>
-    /// <param name="value">A <see cref="PackedUpgradeLevels"/>.</param>
+    /// <param name="value">A <see cref="SkillUpgradeLevels"/>.</param>
     /// <param name="isAddition">True for a skill that extends another skill and is cast after it.</param>
     public bool AddOneSkill_Hero(int sid, int value, bool isAddition)
     {
-        if (CopyAtLevel(sid, PackedUpgradeLevels.Unpack(value)) is not { } skill)
+        if (CopyAtLevel(sid, SkillUpgradeLevels.Unpack(value)) is not { } skill)
             return false;
         foreach (var extension in skill._battleSkillInfoExtVec.AsSpanOrEmpty())
             if (extension != 0)
@@ -41,7 +41,7 @@ public sealed partial class CHero
 
     /// <summary>Returns whether the passive skill exists. It is not added.</summary>
     public bool AddOneSkill_Pas_Hero(int sid, int value) =>
-        BattleSkillsManager.Instance.CopyPassiveAtLevel(sid, PackedUpgradeLevels.Unpack(value)) is not null;
+        BattleSkillsManager.Instance.CopyPassiveAtLevel(sid, SkillUpgradeLevels.Unpack(value)) is not null;
 
     /// <summary>Enables or disables a skill. Returns false when the commander lacks it.</summary>
     /// <param name="iInit">True takes the skill out of play. Otherwise, enabling brings it into play, and
@@ -87,7 +87,7 @@ public sealed partial class CHero
 
     private static bool IsWeaponSkill(int sid) => SkillSourceKindLookup.Of(sid) == SkillSourceKind.Artifact;
 
-    private static BattleSequenceSkillInfo? CopyAtLevel(int sid, PackedUpgradeLevels levels)
+    private static BattleSequenceSkillInfo? CopyAtLevel(int sid, SkillUpgradeLevels levels)
     {
         var catalogue = BattleSkillsManager.Instance;
         return catalogue.CopyAtLevel(sid, levels, IsGodSkill(sid) ? catalogue.UpdateSkillInfoGod : catalogue.UpdateSkillInfoWeapon);

@@ -41,7 +41,7 @@ public sealed partial class CHero
         foreach (var combo in combos!)
         {
             var sid = combo.ComboInfo!.comboskill;
-            if (LinkSkillsDic.ContainsKey(sid) || CopyAtLevel(sid, new PackedUpgradeLevels(0, 0, StarLevelOf(combo))) is not { } skill)
+            if (LinkSkillsDic.ContainsKey(sid) || CopyAtLevel(sid, new SkillUpgradeLevels(0, 0, StarLevelOf(combo))) is not { } skill)
                 continue;
             List<BaseWeaponComboInfo>? combinations = [];
             armoury.getWeaponComboBySkillId(sid, ref combinations);

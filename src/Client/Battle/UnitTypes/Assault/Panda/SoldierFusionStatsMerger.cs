@@ -65,7 +65,7 @@ internal static class SoldierFusionStatsMerger
         var stacks = 0;
         foreach (var passive in group.SelectMany(partner => partner.GetPassivenessManager().GetPassivitySkillTreeDic().Values))
         {
-            var level = PackedUpgradeLevels.Pack(passive._lev, passive._intensifyLev, passive._evolutionLev);
+            var level = SkillUpgradeLevels.Pack(passive._lev, passive._intensifyLev, passive._evolutionLev);
             companion.GetPassivenessManager().AddOnePassivitySkill(passive._psid, level);
             foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
                 stacks = Math.Max(stacks, result._maxLayers);
@@ -81,7 +81,7 @@ internal static class SoldierFusionStatsMerger
     {
         var (book, sid) = (companion.GetInitiativenessManager(), SkillAt(ReceivingSkillSlot, companion));
         if (book.GetSkillsMapContainsKey(sid) is null)
-            book.AddOneSkill_Unit(sid, PackedUpgradeLevels.Pack(1, 1, 1));
+            book.AddOneSkill_Unit(sid, SkillUpgradeLevels.Pack(1, 1, 1));
         if (book.GetSkillsMapContainsKey(sid) is not { } skill)
             return;
         var given = group.SelectMany(GivenEntriesOf).ToList();

@@ -13,12 +13,12 @@ public abstract partial class SoldierBase
     /// </summary>
     private const float StrikeRecovery = 1.001f;
 
-    private bool AwaitsJumps => Profile.MovesThatExtendCast.HasFlag(SkillMoveTypes.Jumps);
+    private bool AwaitsJumps => Profile.MovesThatExtendCast.HasFlag(SkillMoveTypeSet.Jumps);
 
     /// <summary>Called when an assault, raid or jump has arrived, or was aborted (<paramref name="opreation"/> is false).</summary>
     public override bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {
-        if (Profile.MovesWithArrivalClip == SkillMoveTypes.None)
+        if (Profile.MovesWithArrivalClip == SkillMoveTypeSet.None)
         {
             EndCastExtendedByMove(Book.GetSkillsMapContainsKey(id));
             return true;
@@ -41,7 +41,7 @@ public abstract partial class SoldierBase
     /// <summary>Called when the moving unit touches another unit on its path.</summary>
     public override bool UseSkill_Unit_Useing(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool iAction)
     {
-        if (Profile.MovesWithArrivalClip == SkillMoveTypes.None)
+        if (Profile.MovesWithArrivalClip == SkillMoveTypeSet.None)
             return true;
         if (FindMoveSkill(id) is not { } skill)
             return false;

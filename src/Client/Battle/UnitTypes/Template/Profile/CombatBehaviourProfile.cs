@@ -97,13 +97,13 @@ public sealed record CombatBehaviourProfile
     /// <summary>
     /// Kinds of moves, such as jumps, that extend a cast until the move is over. Other casts end after the skill's action times.
     /// </summary>
-    public SkillMoveTypes MovesThatExtendCast { get; init; }
+    public SkillMoveTypeSet MovesThatExtendCast { get; init; }
 
     /// <summary>
     /// Kinds of moves that end with a closing clip and a recovery time. If any are set, skills with any kind of move deliver their
     /// follow-up effect units when the unit arrives, and to units that it touches on its path.
     /// </summary>
-    public SkillMoveTypes MovesWithArrivalClip { get; init; }
+    public SkillMoveTypeSet MovesWithArrivalClip { get; init; }
 
     /// <summary>Whether the cooldown of a jump skill counts from the landing, not from the cast.</summary>
     public bool LandingRestartsCooldown { get; init; }

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>State of a unit's current move. Reset when it stops.</summary>
-internal struct WalkState
+internal struct CurrentMoveData
 {
     private const float SameDirectionAngle = 18f;
 

@@ -4,7 +4,7 @@ namespace GameHost;
 /// Collects the survivors of a troop for the next battle in the tower. Soldiers that had turned into their companion return: they share its
 /// remaining health, and the companion is inactive until they summon it again.
 /// </summary>
-internal static class TowerSurvivorCollector
+internal static class MagicTowerSurvivorCollector
 {
     public static List<Report_Unit> Collect(CTroop troop)
     {

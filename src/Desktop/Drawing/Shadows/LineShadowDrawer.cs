@@ -5,7 +5,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>The shadows of small parts, each a thick line on the ground between the projections of the part's two ends.</summary>
-internal sealed class MeshShadowProxyDrawer : IDisposable
+internal sealed class LineShadowDrawer : IDisposable
 {
     private readonly List<UnlitVertex> corners = [];
     private readonly DynamicMesh mesh = new();
@@ -17,11 +17,11 @@ internal sealed class MeshShadowProxyDrawer : IDisposable
         corners.Clear();
     }
 
-    public void Add(in Matrix4x4 worldMatrix, in MeshShadowProxy proxy, float size)
+    public void Add(in Matrix4x4 worldMatrix, in LineShadow shadow, float size)
     {
-        var from = ProjectToGround(Vector3.Transform(proxy.Centre - proxy.HalfAxis, worldMatrix));
-        var to = ProjectToGround(Vector3.Transform(proxy.Centre + proxy.HalfAxis, worldMatrix));
-        var along = (to - from) * (size * proxy.Thickness / MathF.Max(Vector2.Distance(from, to), 1e-3f));
+        var from = ProjectToGround(Vector3.Transform(shadow.Centre - shadow.HalfAxis, worldMatrix));
+        var to = ProjectToGround(Vector3.Transform(shadow.Centre + shadow.HalfAxis, worldMatrix));
+        var along = (to - from) * (size * shadow.Thickness / MathF.Max(Vector2.Distance(from, to), 1e-3f));
         var across = new Vector2(along.Y, -along.X);
         (from, to) = (from - along / 2f, to + along / 2f);
         Add(from - across, to - across, to + across);

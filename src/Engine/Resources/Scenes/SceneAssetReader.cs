@@ -4,7 +4,7 @@ namespace Engine;
 /// Reads a scene file: { "number": 1, "look": { … }, "objects": [ … ] }, with objects as in templates.
 /// The game loads scenes by their numbers.
 /// </summary>
-internal static class SceneReader
+internal static class SceneAssetReader
 {
     public static SceneAsset Read(BundledAssetFile file)
     {

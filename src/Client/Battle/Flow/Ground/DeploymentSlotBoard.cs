@@ -5,7 +5,7 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>State of the player's deployment slots: the troop on each slot, its selection and its look.</summary>
-public sealed class DeploymentSlotStates
+public sealed class DeploymentSlotBoard
 {
     // Looks of a deployment slot: plain, selected, occupied, free, or targeted by a drag.
     // The number N of a look selects the material "Textures/embattleFrame_N".
@@ -25,7 +25,7 @@ public sealed class DeploymentSlotStates
 
     /// <summary>Creates the twelve slots of the player, all of them empty.</summary>
     /// <param name="holder">Parent of the objects that draw the deployment slots. Without it nothing is drawn.</param>
-    public DeploymentSlotStates(SceneObject? holder)
+    public DeploymentSlotBoard(SceneObject? holder)
     {
         this.holder = holder;
         Clear();

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Effects that modify later hits and heals on the unit. They only store values, which the hit calculation reads.</summary>
-internal static class DefenceEffectRules
+internal static class IncomingHitEffectRules
 {
     /// <summary>Passive skill that a caster needs for its healing reduction to work.</summary>
     private const int SoulHeartSkill2 = 55002900;

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Raiders on a flying mount. On death the mount crashes, and a new unit is summoned from it.</summary>
-public abstract class FlyingRaiderUnit : CArmySurprise
+public abstract class FlyingMountRaiderBase : CArmySurprise
 {
     private readonly Resurgence resurgence;
 
@@ -11,7 +11,7 @@ public abstract class FlyingRaiderUnit : CArmySurprise
     /// <param name="impactDelay">Seconds from the death to the impact of the crash.</param>
     /// <param name="summonDelay">Seconds from the death to the summon.</param>
     /// <param name="mountVanishes">Whether the dead mount is hidden when the new unit is summoned.</param>
-    protected FlyingRaiderUnit(float impactDelay, float summonDelay, bool mountVanishes) =>
+    protected FlyingMountRaiderBase(float impactDelay, float summonDelay, bool mountVanishes) =>
         resurgence = AddAbility(new Resurgence(PassiveResultsType.Result_Resurgence_DragonKnight, summonDelay)
         {
             ImpactDelay = impactDelay,
@@ -24,7 +24,7 @@ public abstract class FlyingRaiderUnit : CArmySurprise
         DeliversAtEvenIntervals = true,
         ShowsVisualEffects = true,
         ProjectilesAreHarmless = true,
-        MovesThatExtendCast = SkillMoveTypes.Assault,
+        MovesThatExtendCast = SkillMoveTypeSet.Assault,
         SuddenStrikeSound = "20007800",
     };
 

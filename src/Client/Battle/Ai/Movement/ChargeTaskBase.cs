@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Base of the charges: the unit runs ahead and is notified of each enemy it touches.</summary>
-public abstract class ChargeMoveTask : SoldierTaskWithSetup
+public abstract class ChargeTaskBase : SoldierTaskWithSetup
 {
     /// <summary>A charge ends after the unit has made no progress for this number of seconds.</summary>
     private const float StuckTimeout = 0.3f;

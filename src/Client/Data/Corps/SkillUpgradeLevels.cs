@@ -4,12 +4,12 @@ namespace GameHost;
 /// Level, break (or intensify) level and star of a skill or weapon, packed into one decimal number of three digits each with the level
 /// last. Values below 1 mean that the skill is not learned.
 /// </summary>
-public readonly record struct PackedUpgradeLevels(int Level, int Break, int Star)
+public readonly record struct SkillUpgradeLevels(int Level, int Break, int Star)
 {
     private const int Base = 1000;
 
     public static int Pack(int level, int breakLevel, int star) => level + breakLevel * Base + star * Base * Base;
 
-    public static PackedUpgradeLevels Unpack(int packed) =>
-        packed < 1 ? default : new PackedUpgradeLevels(packed % Base, packed / Base % Base, packed / (Base * Base) % Base);
+    public static SkillUpgradeLevels Unpack(int packed) =>
+        packed < 1 ? default : new SkillUpgradeLevels(packed % Base, packed / Base % Base, packed / (Base * Base) % Base);
 }

@@ -6,7 +6,7 @@ namespace GameHost;
 /// Survivors of the previous magic tower battle, as stored by scripts. Own troops are identified by corps id, enemy troops only by the base
 /// id of their corps.
 /// </summary>
-internal sealed class TowerSurvivors
+internal sealed class MagicTowerSurvivors
 {
     private readonly List<Report_Troop> own = [];
     private readonly List<Report_Troop> enemy = [];

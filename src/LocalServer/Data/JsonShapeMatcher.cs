@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Compares JSON with an example of its shape. "keptplayer.json" explains the format of the example.</summary>
-internal static class JsonStructureValidator
+internal static class JsonShapeMatcher
 {
     private const char Optional = '?';
 

@@ -2,7 +2,7 @@ namespace GameHost;
 
 /// <summary>A set of move types that skills can perform.</summary>
 [Flags]
-public enum SkillMoveTypes
+public enum SkillMoveTypeSet
 {
     None = 0,
     Assault = 1 << MoveType.Skill_Assault,
@@ -10,7 +10,7 @@ public enum SkillMoveTypes
     Jumps = 1 << MoveType.Skill_Jump | 1 << MoveType.Skill_Jump_Behind | 1 << MoveType.Skill_Jump_Front,
 }
 
-public static class SkillMoveTypeExtensions
+public static class SkillMoveTypeSetExtensions
 {
-    public static bool Includes(this SkillMoveTypes types, BattleSequenceSkillInfo skill) => ((int)types & 1 << skill._moveType) != 0;
+    public static bool Includes(this SkillMoveTypeSet set, BattleSequenceSkillInfo skill) => ((int)set & 1 << skill._moveType) != 0;
 }

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>
 /// Delivery methods that shoot at the target and at further enemies at once, up to the effect unit's multiple count in total.
 /// </summary>
-public static class ProjectileVolleySkillDelivery
+public static class MultiTargetShotSkillDelivery
 {
     /// <summary>
     /// Shoots one projectile at the target and one at each further enemy in a sector in front of
