@@ -18,7 +18,9 @@ internal static class RequestHandlerRegistry
     /// <summary>Id of messages with the army's line-up, in both directions. Only the client's scripts use them, not its C# code.</summary>
     private const int LineUp = 160;
 
-    /// <summary>Id of the message with the game's rules, such as prices. Only the client's scripts use it.</summary>
+    /// <summary>
+    /// Id of the message with the game's rules, such as prices, which the server sends when a player enters the game. Only scripts read it.
+    /// </summary>
     private const int Rules = 161;
 
     /// <summary>Id of the message about a damaged saved game. Only the client's scripts use it.</summary>

@@ -36,7 +36,8 @@ internal static class ScriptToRequestConverter
     }
 
     /// <summary>
-    /// Converts a Lua table to a JSON object, whose member names are the keys as text. Values of unsupported types are left out.
+    /// Converts a Lua table to a JSON object, whose member names are the keys as text. Numbers are rounded to integers, and
+    /// values of unsupported types are left out.
     /// </summary>
     /// <exception cref="InsufficientExecutionStackException">The table contains itself.</exception>
     public static JsonObject ObjectOf(LuaTable table)

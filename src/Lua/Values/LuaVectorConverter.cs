@@ -64,6 +64,7 @@ internal sealed class LuaVectorConverter<T> : LuaValueConverter<T>
         MemoryMarshal.CreateSpan(ref Unsafe.As<T, float>(ref value), Unsafe.SizeOf<T>() / sizeof(float));
 }
 
+/// <summary>Recognises vector types, and names their fields as the keys of the Lua table.</summary>
 internal static class LuaVectorTypeReflection
 {
     public static bool Fits(Type type) =>
