@@ -62,8 +62,8 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// Whether a line may break between two characters: after spaces and hyphens, and before and after any Chinese character, but never before
-    /// a space or one of the <see cref="NonStartingCharacters"/>.
+    /// Whether a line may break between two characters: after spaces and hyphens, and before and after any Chinese character, but never
+    /// before a space or one of the <see cref="NonStartingCharacters"/>.
     /// </summary>
     private static bool CanBreak(char before, Rune next)
     {

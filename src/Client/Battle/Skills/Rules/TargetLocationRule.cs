@@ -58,7 +58,9 @@ public sealed record TargetLocationRule
     /// </summary>
     public bool AvoidsRepeatedTroop { get; private init; } = true;
 
-    /// <summary>Returns the rule by which a location code selects a troop, such as the one with the least health. Null if it selects none.</summary>
+    /// <summary>
+    /// Returns the rule by which a location code selects a troop, such as the one with the least health. Null if it selects none.
+    /// </summary>
     public static TargetLocationRule? Of(int locationCode) => ByCode.GetValueOrDefault(locationCode);
 
     /// <summary>
