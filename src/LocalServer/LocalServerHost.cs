@@ -12,7 +12,7 @@ public sealed class LocalServerHost : IDisposable
     private const int MaxAttempts = 20;
 
     private readonly PlayerRegistry playerRegistry;
-    private readonly ClientConnectionListener game;
+    private readonly ClientConnectionAcceptor game;
     private readonly AccountAndUpdateServer web;
 
     /// <summary>Starts the game server and the web server, each on a free port.</summary>
@@ -25,10 +25,10 @@ public sealed class LocalServerHost : IDisposable
     /// <exception cref="StartupException">Another server uses the players' folder, or no port is free.</exception>
     public LocalServerHost(string updatesFolder, string playersFolder, TimeProvider? clock = null, Random? random = null)
     {
-        this.playerRegistry = new PlayerRegistry(playersFolder, new OwnableItemIds(updatesFolder), NewPlayer);
+        this.playerRegistry = new PlayerRegistry(playersFolder, new OwnableCorpsHeroAndWeaponIds(updatesFolder), NewPlayer);
         try
         {
-            game = new ClientConnectionListener(this.playerRegistry, clock ?? TimeProvider.System, random ?? Random.Shared);
+            game = new ClientConnectionAcceptor(this.playerRegistry, clock ?? TimeProvider.System, random ?? Random.Shared);
             web = OpenWeb(updatesFolder);
         }
         // Base class of SocketException and HttpListenerException.

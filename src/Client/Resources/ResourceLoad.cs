@@ -10,7 +10,7 @@ namespace ResManager;
 /// </summary>
 public static partial class ResourceLoad
 {
-    private static readonly PerGame<ResourceLoadGlobals> Current = new(() => new ResourceLoadGlobals());
+    private static readonly PerGame<ResourceLoadRuntimeState> Current = new(() => new ResourceLoadRuntimeState());
 
     /// <summary>Whether the startup screens have their alternative appearance.</summary>
     public static bool isMaJia
@@ -19,7 +19,7 @@ public static partial class ResourceLoad
         set => State.IsMaJia = value;
     }
 
-    private static ResourceLoadGlobals State => Current.Value;
+    private static ResourceLoadRuntimeState State => Current.Value;
 
     private static IResourceBackend Source => State.Source;
 
@@ -104,7 +104,7 @@ public static partial class ResourceLoad
     }
 
     /// <summary>What this static class keeps for the running game: where resources come from, and the language.</summary>
-    private sealed class ResourceLoadGlobals
+    private sealed class ResourceLoadRuntimeState
     {
         public IResourceBackend Source { get; } =
             AppConst.UseAssetBundle ? new BundleResourceBackend() : new ContentFolderResourceBackend();

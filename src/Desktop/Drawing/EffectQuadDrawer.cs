@@ -31,7 +31,7 @@ internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Te
         {
             var (first, texture, mode) = drawRanges[i];
             var end = i + 1 < drawRanges.Count ? drawRanges[i + 1].First : vertices.Count;
-            GlBlendMode.Use(mode);
+            GlBlendModeSetter.Use(mode);
             shader.Use();
             shader.Set("toClip", view.ToClip);
             shader.SetTexture("picture", 0, texture is null ? Rlgl.GetTextureIdDefault() : textures.Get(texture).Id);

@@ -4,7 +4,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
-internal sealed class SceneCuller(View view, RenderBatches batches, LineShadowDrawer drawer)
+internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartShadowDrawer drawer)
 {
     /// <summary>Minimum radius on the screen, in pixels, of a figure's parts. Smaller parts are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;

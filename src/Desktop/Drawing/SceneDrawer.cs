@@ -27,7 +27,7 @@ internal sealed class SceneDrawer : IDisposable
     private readonly RenderBatches batches = new();
     private readonly List<Renderer> modelParts = [];
     private readonly View view = new();
-    private readonly LineShadowDrawer drawer = new();
+    private readonly SmallPartShadowDrawer drawer = new();
     private readonly SceneCuller sceneCuller;
 
     /// <summary>

@@ -98,7 +98,7 @@ internal sealed partial class CampaignTransaction
         var player = session.Player;
         player.Earn("coin", earnings.Coins);
         player.Earn("gold", earnings.Gold);
-        PlayerExperience.AddForVictory(player, victoryCoins);
+        PlayerExperienceRules.AddForVictory(player, victoryCoins);
         progress.SaveTo(player.Parts);
         player.Save();
         if (earnings != default)

@@ -13,7 +13,7 @@ internal sealed class Player
     private readonly PlayerSaveFile file;
     private readonly JsonObject newPlayer;
 
-    public Player(PlayerSaveFile file, OwnableItemIds ids, JsonObject newPlayer)
+    public Player(PlayerSaveFile file, OwnableCorpsHeroAndWeaponIds ids, JsonObject newPlayer)
     {
         (this.file, Tables, this.newPlayer) = (file, ids, newPlayer);
         Load();
@@ -29,7 +29,7 @@ internal sealed class Player
     public JsonObject? SaveFileDamage { get; set; }
 
     /// <summary>Ids of all corps, heroes and weapons in the game's tables, which are those that players can own.</summary>
-    public OwnableItemIds Tables { get; }
+    public OwnableCorpsHeroAndWeaponIds Tables { get; }
 
     public JsonObject Role => Parts["role"]!.AsObject();
 

@@ -14,7 +14,7 @@ internal sealed class PlayerRegistry : IDisposable
 
     private readonly Dictionary<string, Player> loadedPlayers = [];
     private readonly string folder;
-    private readonly OwnableItemIds ids;
+    private readonly OwnableCorpsHeroAndWeaponIds ids;
     private readonly JsonObject newPlayer;
     private readonly FileStream? lockHandle;
     private bool isClosed;
@@ -24,7 +24,7 @@ internal sealed class PlayerRegistry : IDisposable
     /// only logs an error; each login is then rejected.
     /// </summary>
     /// <exception cref="StartupException">Another server uses this folder. Each would overwrite what the other has saved.</exception>
-    public PlayerRegistry(string folder, OwnableItemIds ids, JsonObject newPlayer)
+    public PlayerRegistry(string folder, OwnableCorpsHeroAndWeaponIds ids, JsonObject newPlayer)
     {
         (this.folder, this.ids, this.newPlayer) = (folder, ids, newPlayer);
         try

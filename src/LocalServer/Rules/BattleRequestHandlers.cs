@@ -69,7 +69,7 @@ internal static class BattleRequestHandlers
     {
         foreach (var (what, amount) in reward)
             session.Player.Earn(what, (int)amount!);
-        PlayerExperience.AddForVictory(session.Player, (int?)reward["coin"] ?? 0);
+        PlayerExperienceRules.AddForVictory(session.Player, (int?)reward["coin"] ?? 0);
         session.Player.Save();
         session.Send(RequestHandlerRegistry.RoleUpdate, RequestHandlerRegistry.Success, session.Player.Earnings());
     }

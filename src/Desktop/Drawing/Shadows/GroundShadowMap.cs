@@ -37,7 +37,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
     private Vector2 Slope { get; set; }
 
     public void Draw(
-        View view, in SceneLightUniforms uniforms, RenderBatches batches, LineShadowDrawer drawer,
+        View view, in SceneLightUniforms uniforms, RenderBatches batches, SmallPartShadowDrawer drawer,
         GpuResourceCache<Mesh, GpuMesh> meshes)
     {
         (GroundToTexture, Slope) = (FitGroundToTexture(view), uniforms.ShadowSlope);
@@ -47,7 +47,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.Viewport(1, 1, Size - 2, Size - 2);
-        GlBlendMode.Use(MaterialBlendMode.Opaque);
+        GlBlendModeSetter.Use(MaterialBlendMode.Opaque);
         Rlgl.DisableDepthTest();
         Rlgl.EnableBackfaceCulling();
         DrawOutlines(batches, meshes);

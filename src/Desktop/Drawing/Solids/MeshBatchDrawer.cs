@@ -23,7 +23,7 @@ internal sealed class MeshBatchDrawer : IDisposable
     [Flags]
     private enum ShaderFeatures { Plain = 0, Textured = 1, Ground = 2, Sheen = 4 }
 
-    public void DrawShadows(View view, RenderBatches batches, LineShadowDrawer drawer, in SceneLightUniforms uniforms) =>
+    public void DrawShadows(View view, RenderBatches batches, SmallPartShadowDrawer drawer, in SceneLightUniforms uniforms) =>
         shadows.Draw(view, uniforms, batches, drawer, meshes);
 
     /// <summary>Draws either the opaque or the transparent surfaces.</summary>
@@ -69,7 +69,7 @@ internal sealed class MeshBatchDrawer : IDisposable
             If(key.Texture is not null, ShaderFeatures.Textured)
             | If(isGround, ShaderFeatures.Ground)
             | If(hasSheen, ShaderFeatures.Sheen));
-        GlBlendMode.Use(key.Blending);
+        GlBlendModeSetter.Use(key.Blending);
         shader.Use();
         shader.Set("toClip", view.ToClip);
         shader.Set("eye", view.Eye);

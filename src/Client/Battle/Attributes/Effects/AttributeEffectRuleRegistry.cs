@@ -14,7 +14,7 @@ internal static class AttributeEffectRuleRegistry
 {
     private static readonly AttributeEffectRule?[] ById = Index(
     [
-        .. StatEffectRules.Rules, .. CrowdControlEffectRules.Rules, .. InstantHealthEffectRules.Rules, .. CriticalHitEffectRules.Rules,
+        .. StatEffectRules.Rules, .. CrowdControlEffectRules.Rules, .. InstantHealthEffectRules.Rules, .. CriticalDamageDealingRules.Rules,
         .. IncomingHitEffectRules.Rules, .. DisplacementEffectRules.Rules, .. SkillChangingEffectRules.Rules, .. MarkerEffectRules.Rules,
     ]);
 

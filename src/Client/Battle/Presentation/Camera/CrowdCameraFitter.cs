@@ -10,7 +10,7 @@ namespace GameHost;
 internal sealed class CrowdCameraFitter
 {
     private readonly List<(Vector3 Foot, float Height, float Radius, bool IsNeeded)> crowd = new(512);
-    private readonly CrowdScreenEdgeLimits left = new(), right = new(), bottom = new(), top = new();
+    private readonly CameraLimitsForScreenEdge left = new(), right = new(), bottom = new(), top = new();
 
     public bool IsEmpty => crowd.Count == 0;
 
@@ -43,7 +43,7 @@ internal sealed class CrowdCameraFitter
 
     private void SetLimits(FrustumTangents frustumTangents, float sin, float cos)
     {
-        foreach (var side in (ReadOnlySpan<CrowdScreenEdgeLimits>)[left, right, bottom, top])
+        foreach (var side in (ReadOnlySpan<CameraLimitsForScreenEdge>)[left, right, bottom, top])
             side.Clear(crowd.Count);
         foreach (var (foot, height, radius, isNeeded) in crowd)
         {
@@ -58,7 +58,7 @@ internal sealed class CrowdCameraFitter
     }
 
     /// <summary>The limits that a crowd sets for an edge of the image. The lowest is the strictest.</summary>
-    private sealed class CrowdScreenEdgeLimits
+    private sealed class CameraLimitsForScreenEdge
     {
         /// <summary>Fraction of the soldiers that may be outside the image, so that the camera does not follow a single soldier.</summary>
         private const float MaxFractionOutside = 0.006f;

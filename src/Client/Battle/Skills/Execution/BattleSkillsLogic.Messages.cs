@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Creates the hit message of an effect unit for one receiver, and queues it on that soldier.</summary>
 public partial class BattleSkillsLogic
 {
-    private readonly HitDamageBonuses bonuses = new();
+    private readonly HitBonuses bonuses = new();
 
     private StatusEffectBuilder Analysis => field ??= new StatusEffectBuilder(AttributeEffects, PeriodicEffects, Battlefield);
 

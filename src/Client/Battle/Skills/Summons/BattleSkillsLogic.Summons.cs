@@ -30,7 +30,7 @@ public partial class BattleSkillsLogic
             if (summoned.Kind == SummonedObjectType.SummonedObjectType_Weapon)
                 CommanderProjectileLauncher.Send(hero, summoned, effect, position);
             else if (summoned.Kind == SummonedObjectType.SummonedObjectType_EnergyBall)
-                UseSkill_Summon(new SummonPlacementInfo(null, hero, target, position, Battlefield.GetSkip()), summoned);
+                UseSkill_Summon(new SkillObjectPlacement(null, hero, target, position, Battlefield.GetSkip()), summoned);
             else
                 SummonFunction_Human(summoned, SummonedTroopPlacement.Of(hero), position);
         }
@@ -72,16 +72,16 @@ public partial class BattleSkillsLogic
     /// <summary>Places an object that casts a whole skill once. Always returns true.</summary>
     public bool UseSkill_Summon(CUnit parent, BattleSequenceSkillInfo skill, CUnit? target, Vector3 position, float lifeTime, bool skip)
     {
-        var info = new SummonPlacementInfo(parent, null, target, position, skip);
-        AcquireSkillObject(out var record)?.CreateSummon(info, Battlefield, record, skill, lifeTime);
+        var placement = new SkillObjectPlacement(parent, null, target, position, skip);
+        AcquireSkillObject(out var record)?.CreateSummon(placement, Battlefield, record, skill, lifeTime);
         return true;
     }
 
     /// <summary>Places an object that delivers one effect unit once. Always returns true.</summary>
     public bool UseSkill_Summon(CUnit parent, BattleSkillInfo effect, CUnit? target, Vector3 position, float lifeTime, bool skip)
     {
-        var info = new SummonPlacementInfo(parent, null, target, position, skip);
-        AcquireSkillObject(out var record)?.CreateSummon(info, Battlefield, record, effect, lifeTime);
+        var placement = new SkillObjectPlacement(parent, null, target, position, skip);
+        AcquireSkillObject(out var record)?.CreateSummon(placement, Battlefield, record, effect, lifeTime);
         return true;
     }
 
@@ -89,12 +89,12 @@ public partial class BattleSkillsLogic
     /// Places an object that casts skills by itself. If the soldier that summons it already has an object with the same summon id, only the
     /// lifetime of that object is reset.
     /// </summary>
-    private void UseSkill_Summon(in SummonPlacementInfo info, SummonedObject summoned)
+    private void UseSkill_Summon(in SkillObjectPlacement placement, SummonedObject summoned)
     {
-        if (summoned._summonID != 0 && info.Parent?.GetSummomInfo(summoned._summonID) is { } living)
+        if (summoned._summonID != 0 && placement.Parent?.GetSummomInfo(summoned._summonID) is { } living)
             living.ReSetSummonLifeTime(summoned._lifeTime);
         else
-            AcquireSkillObject(out var record)?.CreateSummon(info, Battlefield, record, summoned);
+            AcquireSkillObject(out var record)?.CreateSummon(placement, Battlefield, record, summoned);
     }
 
     private CSummon? AcquireSkillObject(out EnergyBall record)
@@ -118,7 +118,7 @@ public partial class BattleSkillsLogic
                     CProjectile.Release(sender, summoned, summoned._summonedObjectMode, index, target, position);
                 break;
             case SummonedObjectType.SummonedObjectType_EnergyBall:
-                UseSkill_Summon(new SummonPlacementInfo(sender, null, target, position, sender.m_skipStatus), summoned);
+                UseSkill_Summon(new SkillObjectPlacement(sender, null, target, position, sender.m_skipStatus), summoned);
                 break;
             case SummonedObjectType.SummonedObjectType_Unit:
                 ReplaceByCompanions(summoned, sender);

@@ -20,6 +20,6 @@ public sealed class CNaturesProphet : CArmyMagic
     {
         base.StartDeliveries(plan);
         if (!plan.IsAddition && plan.Type != SkillsType.Summon_Skill)
-            CasterPassiveEffectDelivery.Start(this, plan.Skill, plan.Target);
+            AttachedPassiveEffectDelivery.Start(this, plan.Skill, plan.Target);
     }
 }

@@ -12,60 +12,60 @@ public sealed partial class CSummon
     private const int StandsAtSummoner = 2;
 
     /// <summary>The object casts the effect unit of <paramref name="summoned"/>, under the condition given there.</summary>
-    public void CreateSummon(in SummonPlacementInfo info, BattlefieldLogic field, EnergyBall record, SummonedObject summoned)
+    public void CreateSummon(in SkillObjectPlacement placement, BattlefieldLogic field, EnergyBall record, SummonedObject summoned)
     {
-        Begin(info, field, record, summoned._lifeTime + CalLifeTimeEx(info.Target, field, summoned));
+        Begin(placement, field, record, summoned._lifeTime + CalLifeTimeEx(placement.Target, field, summoned));
         summonState.Effect = summoned._battleSkillInfo?.CopyAsChild(summoned._battleSkillInfo._sid);
         (summonState.Condition, summonState.SummonId) = ((SummonUseSkillCondition)summoned._useSkillCondition, summoned._summonID);
         (summonState.OffsetAngle, summonState.RadiusGrowth) = (summoned._localAngle, summoned._loopAddRadius);
         summonState.Pause = summonState.TimeToNextCast = summoned._skillLoopDelay;
-        if (info.Parent is { } parent)
-            BeginForSoldier(parent, summoned, info.Position);
+        if (placement.Parent is { } parent)
+            BeginForSoldier(parent, summoned, placement.Position);
         else
-            BeginForCommander(summoned, info.Position);
+            BeginForCommander(summoned, placement.Position);
     }
 
     /// <summary>The object casts all effect units of a skill once, each at its time.</summary>
     public void CreateSummon(
-        in SummonPlacementInfo info, BattlefieldLogic field, EnergyBall record, BattleSequenceSkillInfo skill, float lifeTime)
+        in SkillObjectPlacement placement, BattlefieldLogic field, EnergyBall record, BattleSequenceSkillInfo skill, float lifeTime)
     {
-        Begin(info, field, record, lifeTime);
+        Begin(placement, field, record, lifeTime);
         var own = new BattleSequenceSkillInfo();
         BattleSkillsManager.Instance.GetSequenceSkillInfo(own, copyInfo: skill, skill._sid);
         for (var i = 0; i < own._battleSkillInfoVec?.Count; i++)
         {
-            var part = new Part(own._battleSkillInfoVec[i], summonState.Target, info.Position, i);
+            var part = new Part(own._battleSkillInfoVec[i], summonState.Target, placement.Position, i);
             Launch(part, own.ListedDelayFor(i), own.ShowsEffectOf(i));
         }
     }
 
     /// <summary>The object casts one effect unit, immediately.</summary>
     public void CreateSummon(
-        in SummonPlacementInfo info, BattlefieldLogic field, EnergyBall record, BattleSkillInfo effect, float lifeTime)
+        in SkillObjectPlacement placement, BattlefieldLogic field, EnergyBall record, BattleSkillInfo effect, float lifeTime)
     {
-        Begin(info, field, record, lifeTime);
-        Launch(new Part(effect, summonState.Target, info.Position), 0f, showsEffect: true);
+        Begin(placement, field, record, lifeTime);
+        Launch(new Part(effect, summonState.Target, placement.Position), 0f, showsEffect: true);
     }
 
-    private void Begin(in SummonPlacementInfo info, BattlefieldLogic field, EnergyBall record, float lifeTime)
+    private void Begin(in SkillObjectPlacement placement, BattlefieldLogic field, EnergyBall record, float lifeTime)
     {
         summonState = new SummonedObjectRuntimeState
         {
             Field = field,
             Skills = field.m_skillLogic,
             Record = record,
-            Parent = info.Parent,
-            Hero = info.Hero,
-            Camp = info.Parent?.m_camp ?? info.Hero!.GetCamp(),
-            IsSkipped = info.Skip,
-            Target = info.Target,
-            Centre = info.Position with { Y = 0f },
+            Parent = placement.Parent,
+            Hero = placement.Hero,
+            Camp = placement.Parent?.m_camp ?? placement.Hero!.GetCamp(),
+            IsSkipped = placement.Skip,
+            Target = placement.Target,
+            Centre = placement.Position with { Y = 0f },
         };
         summonState.Parent?.m_activeSummons += 1;
         ReSetSummonLifeTime(lifeTime);
         hitUnits.Clear();
-        Owner.Parent = (info.Parent?.Owner ?? info.Hero!.Owner).Parent;
-        (Owner.Position, Owner.Rotation, Owner.LocalScale) = (info.Position, Quaternion.Identity, Vector3.One);
+        Owner.Parent = (placement.Parent?.Owner ?? placement.Hero!.Owner).Parent;
+        (Owner.Position, Owner.Rotation, Owner.LocalScale) = (placement.Position, Quaternion.Identity, Vector3.One);
         isActive = true;
     }
 

@@ -75,7 +75,7 @@ public abstract partial class SoldierBase
     protected virtual void StartDeliveries(in SkillCastPlan plan)
     {
         if (plan.Type == SkillsType.Summon_Skill && Profile.SummonMode != SummonCastMode.None)
-            StopOnInterrupt(SummonSkillDelivery.Place(this, plan));
+            StopOnInterrupt(SkillObjectDelivery.Place(this, plan));
         else if (!plan.IsAddition || Profile.AdditionScope == AdditionEffectSelectionMode.AllEntries)
             StartAllDeliveries(plan);
         else if (Profile.AdditionScope == AdditionEffectSelectionMode.ChosenEntry && plan.AdditionIndex >= 0

@@ -81,7 +81,7 @@ public abstract partial class SoldierBase
         foreach (var effect in AttackEntries)
             StrikeWith(effect, target);
         if (Profile.AttachedPassiveScope != MeleePassiveSelectionMode.None)
-            CasterPassiveEffectDelivery.Start(this, Book.GetCommonSkill(), target);
+            AttachedPassiveEffectDelivery.Start(this, Book.GetCommonSkill(), target);
     }
 
     protected void StrikeWith(BattleSkillInfo effect, CUnit target)

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Delivers the effect units of the passives that are attached to a skill, if the caster has these passives.</summary>
-public static class CasterPassiveEffectDelivery
+public static class AttachedPassiveEffectDelivery
 {
     public static void Start(SoldierBase caster, BattleSequenceSkillInfo skill, CUnit target)
     {

@@ -5,7 +5,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Places a summon skill's object on its target and on further enemies around the caster, up to its summon count.</summary>
-internal static class SummonSkillDelivery
+internal static class SkillObjectDelivery
 {
     public static Routine Place(SoldierBase caster, in SkillCastPlan plan) =>
         caster.StartRoutine(Placing(caster, plan, plan.Target, plan.Target.Position));

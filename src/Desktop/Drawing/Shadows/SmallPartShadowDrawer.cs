@@ -5,7 +5,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>The shadows of small parts, each a thick line on the ground between the projections of the part's two ends.</summary>
-internal sealed class LineShadowDrawer : IDisposable
+internal sealed class SmallPartShadowDrawer : IDisposable
 {
     private readonly List<UnlitVertex> corners = [];
     private readonly DynamicMesh mesh = new();
@@ -17,7 +17,7 @@ internal sealed class LineShadowDrawer : IDisposable
         corners.Clear();
     }
 
-    public void Add(in Matrix4x4 worldMatrix, in LineShadow shadow, float size)
+    public void Add(in Matrix4x4 worldMatrix, in SmallPartShadow shadow, float size)
     {
         var from = ProjectToGround(Vector3.Transform(shadow.Centre - shadow.HalfAxis, worldMatrix));
         var to = ProjectToGround(Vector3.Transform(shadow.Centre + shadow.HalfAxis, worldMatrix));

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>
 /// Ids of the corps, heroes and weapons that players can own. The content builder writes them to the update server's folder.
 /// </summary>
-internal sealed class OwnableItemIds(string updates)
+internal sealed class OwnableCorpsHeroAndWeaponIds(string updates)
 {
     private readonly string file = Path.Combine(updates, "tables.json");
 

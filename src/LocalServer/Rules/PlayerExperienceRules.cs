@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>The player's own level, which rises with victories. "rules.json" says how fast.</summary>
-internal static class PlayerExperience
+internal static class PlayerExperienceRules
 {
     /// <summary>
     /// Adds the experience for a victory that paid this many coins, and raises the player's level if the experience suffices.

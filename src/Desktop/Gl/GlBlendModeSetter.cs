@@ -7,7 +7,7 @@ namespace Desktop;
 /// Sets how the next draw calls blend with the image. Call it before choosing a shader: the window library unbinds the shader when the
 /// blend mode changes.
 /// </summary>
-internal static class GlBlendMode
+internal static class GlBlendModeSetter
 {
     public static void Use(MaterialBlendMode mode)
     {

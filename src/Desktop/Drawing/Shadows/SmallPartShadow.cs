@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Desktop;
 
 /// <summary>A small mesh approximated by a thick line: accurate enough for the shadow of a soldier's arm, and much cheaper.</summary>
-internal readonly record struct LineShadow(Vector3 Centre, Vector3 HalfAxis, float Thickness)
+internal readonly record struct SmallPartShadow(Vector3 Centre, Vector3 HalfAxis, float Thickness)
 {
     /// <summary>Maximum radius of meshes whose shadow is drawn as a thick line. Larger ones cast a shadow of their exact shape.</summary>
     private const float MaxRadius = 0.9f;
 
-    public static LineShadow? TryCreate(Mesh mesh)
+    public static SmallPartShadow? TryCreate(Mesh mesh)
     {
         if (mesh.Bounds.Radius is 0f or > MaxRadius)
             return null;
@@ -20,6 +20,6 @@ internal readonly record struct LineShadow(Vector3 Centre, Vector3 HalfAxis, flo
             : half.Y >= half.Z ? half with { X = 0f, Z = 0f }
             : half with { X = 0f, Y = 0f };
         var thickness = (half.X + half.Y + half.Z - reach.Length()) / 2f;
-        return new LineShadow((low + high) / 2f, reach * (1f - 0.5f * thickness / reach.Length()), thickness);
+        return new SmallPartShadow((low + high) / 2f, reach * (1f - 0.5f * thickness / reach.Length()), thickness);
     }
 }

@@ -4,7 +4,7 @@ namespace GameHost;
 /// Critical hits, dealt after the hit's own damage. A single roll selects the first tier whose chance is high enough. The tier deals its
 /// flat value and then a percentage of the sender's attack, as two separate hits.
 /// </summary>
-internal static class CriticalHitEffectRules
+internal static class CriticalDamageDealingRules
 {
     public static readonly AttributeEffectRule[] Rules =
     [

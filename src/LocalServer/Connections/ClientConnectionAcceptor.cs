@@ -5,7 +5,7 @@ using Engine;
 namespace LocalServer;
 
 /// <summary>Accepts the clients' connections and gives each a thread and a <see cref="ClientConnection"/>.</summary>
-internal sealed class ClientConnectionListener : IDisposable
+internal sealed class ClientConnectionAcceptor : IDisposable
 {
     /// <summary>Milliseconds after which the server disconnects a client that does not read its messages.</summary>
     private const int SendTimeout = 10_000;
@@ -24,7 +24,7 @@ internal sealed class ClientConnectionListener : IDisposable
     private readonly Random random;
     private volatile bool isClosed;
 
-    public ClientConnectionListener(PlayerRegistry playerRegistry, TimeProvider clock, Random random)
+    public ClientConnectionAcceptor(PlayerRegistry playerRegistry, TimeProvider clock, Random random)
     {
         (this.playerRegistry, this.clock, this.random) = (playerRegistry, clock, random);
         listener.Start();

@@ -3,7 +3,7 @@ using static GameHost.PassiveResultsType;
 namespace GameHost;
 
 /// <summary>Bonuses to one hit from the sender's passives and its camp. They are collected again for each receiver.</summary>
-internal sealed class HitDamageBonuses
+internal sealed class HitBonuses
 {
     /// <summary>Bonuses from account privileges up to this fraction are treated as 0 when a hit is calculated.</summary>
     private const float MinPrivilegeBonus = 0.00001f;
