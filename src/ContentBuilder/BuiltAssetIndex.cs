@@ -14,7 +14,7 @@ namespace ContentBuilder;
 internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
 {
     private readonly HashSet<string> possibleNames = new(failed.SelectMany(PossibleNamesIn), StringComparer.OrdinalIgnoreCase);
-    private readonly Dictionary<string, BuiltAsset> entries = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, BuiltAsset> assetsByPath = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, List<BuiltAsset>> bundles = [];
 
     /// <summary>The assets by the name under which the game requests them, such as "Model/Monster/footman".</summary>
@@ -42,8 +42,8 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
     public void Add(string bundle, string path, byte[] content, IReadOnlyList<SourceFile> sources)
     {
         var asset = new BuiltAsset(bundle, path, content, sources);
-        if (!entries.TryAdd(path, asset))
-            throw new DataFileFormatException(path, 1, $"both \"{bundle}\" and \"{entries[path].Bundle}\" contain this asset");
+        if (!assetsByPath.TryAdd(path, asset))
+            throw new DataFileFormatException(path, 1, $"both \"{bundle}\" and \"{assetsByPath[path].Bundle}\" contain this asset");
         Add(bundles, bundle);
         Add(resources, ResourceName(path));
 
@@ -75,7 +75,7 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
     public void Check()
     {
         Log.Written += Note;
-        foreach (var asset in entries.Values)
+        foreach (var asset in assetsByPath.Values)
             Read(asset);
         Log.Written -= Note;
         if (errors.Count > 0)
@@ -89,15 +89,15 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
     }
 
     /// <summary>Returns the paths of all assets in the bundle of this name.</summary>
-    public IEnumerable<string> PathsIn(string bundle) => EntriesIn(bundle).Select(e => e.Path);
+    public IEnumerable<string> PathsIn(string bundle) => AssetsIn(bundle).Select(e => e.Path);
 
     /// <summary>Returns the names of all other bundles whose assets are referenced by those of a bundle, directly or indirectly.</summary>
     public IEnumerable<string> DependenciesOf(string bundle) =>
-        WithReferences(EntriesIn(bundle)).Select(e => e.Bundle).Distinct().Where(b => b != bundle).Order(StringComparer.Ordinal);
+        WithReferences(AssetsIn(bundle)).Select(e => e.Bundle).Distinct().Where(b => b != bundle).Order(StringComparer.Ordinal);
 
     /// <summary>Returns the asset at this path and all assets that it references, directly or indirectly.</summary>
     public IEnumerable<(string Path, byte[] Content)> Closure(string path) =>
-        WithReferences([entries[path]]).Select(e => (e.Path, e.Content));
+        WithReferences([assetsByPath[path]]).Select(e => (e.Path, e.Content));
 
     private static HashSet<BuiltAsset> WithReferences(IEnumerable<BuiltAsset> start)
     {
@@ -115,7 +115,7 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
     /// <summary>The name by which the game requests the asset at this path.</summary>
     private static string ResourceName(string path) => Path.ChangeExtension(path, null).Replace("Assets/resources/", "");
 
-    private List<BuiltAsset> EntriesIn(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
+    private List<BuiltAsset> AssetsIn(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
 
     /// <summary>
     /// Returns the assets in a file of the build, which is loaded at the first call. If it is invalid, reports the error and returns an
@@ -143,7 +143,7 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
 
     private Asset[] ReadReferenced(string path, BuiltAsset referencedBy)
     {
-        var asset = entries.GetValueOrDefault(path);
+        var asset = assetsByPath.GetValueOrDefault(path);
         if (asset is not null)
             referencedBy.References.Add(asset);
         var assets = asset is null ? [] : Read(asset);
@@ -159,7 +159,7 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
     {
         var (asset, path) = (current!, unresolvedPath);
         unresolvedPath = null;
-        if (path is null || !(entries.ContainsKey(path) || possibleNames.Contains(Path.GetFileNameWithoutExtension(path))))
+        if (path is null || !(assetsByPath.ContainsKey(path) || possibleNames.Contains(Path.GetFileNameWithoutExtension(path))))
             errors.Add(Locate(asset, error, path));
     }
 

@@ -73,21 +73,21 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     {
         errors.Add(sources.Where(s => !Folders.Contains(s.TopFolder))
             .Select(s => $"{s.DisplayPath}(1): the builder does not use this folder; content/README.md lists those that it uses"));
-        var rules = PlanProducts(sources);
-        var used = rules.SelectMany(p => p.Sources).ToHashSet();
+        var rules = PlanBuild(sources);
+        var used = rules.SelectMany(rule => rule.Sources).ToHashSet();
         errors.Add(sources
             .Where(s => !used.Contains(s) && s.Extension != ".md")
             .Where(s => Folders.Contains(s.TopFolder) && !FoldersWithoutImporter.Contains(s.TopFolder))
             .Select(s => $"{s.DisplayPath}(1): the builder does not use files of this type in this folder"));
-        var stamps = rules.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
+        var stamps = rules.ToDictionary(rule => rule.Name, rule => BuildState.StampOf(rule.Sources));
         var created = rules.AsParallel().AsOrdered()
-            .Select(p => (Product: p, Content: errors.Try(() => BuildOrReuse(p, stamps[p.Name]), p.Sources[^1])))
+            .Select(rule => (Rule: rule, Content: errors.Try(() => BuildOrReuse(rule, stamps[rule.Name]), rule.Sources[^1])))
             .ToArray();
 
         var scenes = sources.Where(s => s.TopFolder == "scenes").ToList();
-        var index = new BuiltAssetIndex(created.Where(p => p.Content is null).SelectMany(p => p.Product.Sources).Distinct());
+        var index = new BuiltAssetIndex(created.Where(file => file.Content is null).SelectMany(file => file.Rule.Sources).Distinct());
         var resources = new List<BuiltPackageFile>();
-        foreach (var (rule, content) in created.Where(p => p.Content is not null))
+        foreach (var (rule, content) in created.Where(file => file.Content is not null))
         {
             resources.Add(new BuiltPackageFile(BuiltPackageFile.Resources, rule.Name, content!));
             if (resources[^1].IsBundle)
@@ -121,11 +121,11 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         return [.. own.Concat(others).OrderBy(s => s.Path, StringComparer.Ordinal)];
     }
 
-    private static List<BuildRule> PlanProducts(SourceFile[] sources) =>
+    private static List<BuildRule> PlanBuild(SourceFile[] sources) =>
     [
         .. Importers
-            .SelectMany(i => i.PlanProducts([.. sources.Where(s => i.Folders.Contains(s.TopFolder))]))
-            .OrderBy(p => p.Name, StringComparer.Ordinal),
+            .SelectMany(i => i.PlanBuild([.. sources.Where(s => i.Folders.Contains(s.TopFolder))]))
+            .OrderBy(rule => rule.Name, StringComparer.Ordinal),
     ];
 
     private byte[] BuildOrReuse(BuildRule rule, string stamp) =>

@@ -12,8 +12,8 @@ public sealed class LocalServerHost : IDisposable
     private const int MaxAttempts = 20;
 
     private readonly PlayerRegistry playerRegistry;
-    private readonly ClientConnectionAcceptor game;
-    private readonly AccountAndUpdateServer web;
+    private readonly ClientConnectionAcceptor connectionAcceptor;
+    private readonly AccountAndUpdateServer webServer;
 
     /// <summary>Starts the game server and the web server, each on a free port.</summary>
     /// <param name="updatesFolder">Folder with the resources that the update server offers to clients.</param>
@@ -25,17 +25,17 @@ public sealed class LocalServerHost : IDisposable
     /// <exception cref="StartupException">Another server uses the players' folder, or no port is free.</exception>
     public LocalServerHost(string updatesFolder, string playersFolder, TimeProvider? clock = null, Random? random = null)
     {
-        this.playerRegistry = new PlayerRegistry(playersFolder, new OwnableCorpsHeroAndWeaponIds(updatesFolder), NewPlayer);
+        playerRegistry = new PlayerRegistry(playersFolder, new OwnableCorpsHeroAndWeaponIds(updatesFolder), NewPlayer);
         try
         {
-            game = new ClientConnectionAcceptor(this.playerRegistry, clock ?? TimeProvider.System, random ?? Random.Shared);
-            web = OpenWeb(updatesFolder);
+            connectionAcceptor = new ClientConnectionAcceptor(playerRegistry, clock ?? TimeProvider.System, random ?? Random.Shared);
+            webServer = OpenWeb(updatesFolder);
         }
         // Base class of SocketException and HttpListenerException.
         catch (Win32Exception exception)
         {
-            game?.Dispose();
-            this.playerRegistry.Dispose();
+            connectionAcceptor?.Dispose();
+            playerRegistry.Dispose();
             throw new StartupException(
                 $"The game's server finds no free port: {exception.Message}. Close some other programs and start the game again.",
                 "游戏服务器找不到空闲端口。请关闭一些其他程序，再重新启动游戏。");
@@ -43,7 +43,7 @@ public sealed class LocalServerHost : IDisposable
     }
 
     /// <summary>URL of the account server. Clients need no other address, because this server sends them the rest.</summary>
-    public string AccountUrl => web.Address + "/";
+    public string AccountUrl => webServer.Address + "/";
 
     /// <summary>What the account server sends in addition to the other servers' addresses.</summary>
     public JsonObject Account { get; } = ServerDataFileReader.Read("account");
@@ -53,8 +53,8 @@ public sealed class LocalServerHost : IDisposable
 
     public void Dispose()
     {
-        web.Dispose();
-        game.Dispose();
+        webServer.Dispose();
+        connectionAcceptor.Dispose();
         playerRegistry.Dispose();
     }
 
@@ -67,7 +67,7 @@ public sealed class LocalServerHost : IDisposable
         {
             try
             {
-                return new AccountAndUpdateServer(FindFreePort(), updatesFolder, game.Port, Account);
+                return new AccountAndUpdateServer(FindFreePort(), updatesFolder, connectionAcceptor.Port, Account);
             }
             catch (HttpListenerException) when (tries < MaxAttempts)
             {

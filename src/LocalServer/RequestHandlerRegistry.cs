@@ -58,7 +58,7 @@ internal static class RequestHandlerRegistry
             session.ReloadPlayer();
             if (Handlers.TryGetValue(id, out var handler))
                 handler(session, id, parameters);
-            else if (CampaignRequestHandlers.RequestHandlers.TryGetValue(id, out var campaignHandler))
+            else if (CampaignRequestHandlers.ById.TryGetValue(id, out var campaignHandler))
                 CampaignTransaction.HandleRequest(session, id, parameters, campaignHandler);
             else
                 session.Send(id, UnknownRequest);

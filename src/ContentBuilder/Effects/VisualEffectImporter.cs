@@ -13,7 +13,7 @@ internal sealed class VisualEffectImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["effects"];
 
-    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
+    public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files) =>
         files.Where(file => file.Extension is ".effects" or ".part" or ".svg" or ".template").ToArray() is [_, ..] used
             ? [AssetBundleWriter.PlanBundle("battle-effects", used, () => Make(used))]
             : [];

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace ContentBuilder;
 
 /// <summary>Reads the text files that define figures; content/figures/README.md documents the format.</summary>
@@ -8,14 +10,14 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
     /// <summary>Reads the definition of a figure from its file.</summary>
     /// <param name="file">The file of the figure.</param>
     /// <param name="library">The files that figures can include.</param>
-    /// <exception cref="Engine.DataFileFormatException">A line is invalid, or the figure has no part.</exception>
+    /// <exception cref="DataFileFormatException">A line is invalid, or the figure has no part.</exception>
     public static FigureDefinition Read(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var reader = new FigureDefinitionReader(library);
         reader.ReadFile(file);
         return reader.figure.Nodes.Count > 0
             ? reader.figure
-            : throw new Engine.DataFileFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
+            : throw new DataFileFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
     }
 
     protected override void ReadLine(SourceLineTokenizer tokenizer, string firstWord)

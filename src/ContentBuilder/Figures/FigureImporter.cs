@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Engine;
 
 namespace ContentBuilder;
 
@@ -20,12 +21,12 @@ internal sealed class FigureImporter : IContentImporter
 
     private const string TrailMaterial = "/resources/Animation/effect/materials/line.material";
 
-    private static readonly (string Folder, Engine.Color Team)[] Sides =
-        [("other/portraits", Engine.Color.Parse("#3f86dc")), ("other/portraits/enemy", Engine.Color.Parse("#dc4630"))];
+    private static readonly (string Folder, Color Team)[] Sides =
+        [("other/portraits", Color.Parse("#3f86dc")), ("other/portraits/enemy", Color.Parse("#dc4630"))];
 
     public IReadOnlyList<string> Folders => ["figures"];
 
-    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files)
     {
         var library = files.Where(f => f.Extension == ".part").ToArray();
         var models = files
@@ -54,7 +55,7 @@ internal sealed class FigureImporter : IContentImporter
         var figure = FigureDefinitionReader.Read(file, library);
         return figure.Nodes.Exists(node => node.Parts.Count > 0)
             ? figure
-            : throw new Engine.DataFileFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
+            : throw new DataFileFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
     }
 
     private static (string Path, byte[] Content) CreateFigureTemplate(SourceFile soldier) =>
@@ -87,7 +88,7 @@ internal sealed class FigureImporter : IContentImporter
 
     private static object ComponentOf(FigureWeaponTrailDefinition definition) => new
     {
-        @class = nameof(Engine.TrailRenderer),
+        @class = nameof(TrailRenderer),
         Enabled = false,
         SharedMaterial = TrailMaterial,
         Edge = new[] { definition.Edge.X, definition.Edge.Y, definition.Edge.Z },

@@ -26,7 +26,7 @@ internal sealed class DungeonFloorImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["floors", "figures"];
 
-    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files)
     {
         if (files.Where(file => file.Extension == ".floor").ToArray() is not [_, ..] floors)
             return [];

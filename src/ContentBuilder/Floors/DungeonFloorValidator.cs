@@ -183,7 +183,7 @@ internal static class DungeonFloorValidator
         bool HasLeft(DungeonNode node) => node is { Kind: DungeonNodeKind.Monster or DungeonNodeKind.Boss, Sweeps: 0 }
             ? done.Contains(node.Id)
             : definitions.Duties.Any(duty =>
-                duty.RemovalStyle != DungeonDuty.DungeonNodeRemovalStyle.Changed
+                duty.RemovalStyle != DungeonNodeRemovalStyle.Changed
                 && duty.RemovedNodes.Contains(node.Id)
                 && finished.Contains(duty.Id));
     }

@@ -11,7 +11,7 @@ internal sealed class BundledFileImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["resources", "atlassprite"];
 
-    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) => files
+    public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files) => files
         .GroupBy(f => f.Folder, StringComparer.OrdinalIgnoreCase)
         .Select(folder => AssetBundleWriter.PlanBundle(NameOf(folder.Key), [.. folder], () => ErrorCollector.ConvertAll(folder, Make)));
 

@@ -10,7 +10,7 @@ internal sealed class FontImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["fonts"];
 
-    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
+    public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files) =>
         files.Count == 0
             ? []
             : [AssetBundleWriter.PlanBundle(

@@ -10,5 +10,5 @@ public interface IContentImporter
     IReadOnlyList<string> Folders { get; }
 
     /// <summary>Returns the products to build from the files. The build then makes only those whose sources have changed.</summary>
-    IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files);
+    IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files);
 }

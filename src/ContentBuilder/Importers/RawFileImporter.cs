@@ -5,6 +5,5 @@ internal sealed class RawFileImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["other", "lua"];
 
-    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
-        files.Select(f => new BuildRule(f.Path, [f], f.Read));
+    public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files) => files.Select(f => new BuildRule(f.Path, [f], f.Read));
 }

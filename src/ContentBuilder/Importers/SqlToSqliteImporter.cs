@@ -11,7 +11,7 @@ internal sealed class SqlToSqliteImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["db"];
 
-    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
+    public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files) =>
         files.Select(f => new BuildRule(Path.ChangeExtension(f.Path, ".db"), [f], () => Make(f)));
 
     private static byte[] Make(SourceFile file)

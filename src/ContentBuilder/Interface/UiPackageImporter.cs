@@ -10,7 +10,7 @@ internal sealed class UiPackageImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["ui"];
 
-    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files)
     {
         if (files.Count == 0)
             yield break;

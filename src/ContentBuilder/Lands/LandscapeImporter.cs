@@ -15,7 +15,7 @@ internal sealed class LandscapeImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["lands"];
 
-    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
+    public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files) =>
         files.Select(f => AssetBundleWriter.PlanBundle(
             $"lands/{f.Name}", [f], () => Make(f.Name, LandscapeDefinition.Read(f.ReadData()), f.DisplayPath)));
 

@@ -8,7 +8,7 @@ internal sealed class SynthesizedSoundImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["sounds"];
 
-    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files)
     {
         var library = files.Where(f => f.Extension == ".part").ToArray();
         return files

@@ -12,7 +12,7 @@ internal sealed class ComposedVideoImporter : IContentImporter
     /// <summary>The content folders that the importer receives. "pictures" is one of them, since videos can use its images.</summary>
     public IReadOnlyList<string> Folders => ["videos", "pictures"];
 
-    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files) =>
+    public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files) =>
         files.Where(f => f.Extension == ".video").Select(f => Plan(f, files));
 
     private static BuildRule Plan(SourceFile file, IReadOnlyList<SourceFile> files)

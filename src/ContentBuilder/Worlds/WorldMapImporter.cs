@@ -16,7 +16,7 @@ internal sealed class WorldMapImporter : IContentImporter
 
     public IReadOnlyList<string> Folders => ["world", "server"];
 
-    public IEnumerable<BuildRule> PlanProducts(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files)
     {
         if (files.FirstOrDefault(f => f.Extension == ".world") is not { } source)
             return [];

@@ -68,16 +68,16 @@ internal sealed class WorldMapSampler
     {
         var (fromWater, fromRoad, fromTown) =
             (DistanceFromWater(position), DistanceFromEdge(roads, position), DistanceFromEdge(settlements, position));
-        var (climateZone, other, otherShare) = ClimatesAt(position);
+        var (climateZone, other, otherFraction) = ClimatesAt(position);
         var room = MathF.Min(MathF.Min(fromWater - Shore, fromRoad), DistanceFromEdge(sites, position));
         var wild = ValueNoise.SmoothStep(room / FullReliefDistance);
         var mountain = MountainAt(position) * wild;
-        var hills = HillsAt(position) * float.Lerp(climateZone.HillHeight, other.HillHeight, otherShare) * wild;
+        var hills = HillsAt(position) * float.Lerp(climateZone.HillHeight, other.HillHeight, otherFraction) * wild;
         var height = mountain + hills + Math.Clamp((fromWater - Shore) * ShoreSlope, -MaxDepth, 0f);
 
         var clearance = MathF.Min(MathF.Min(fromWater - Shore, TreeLine - mountain), MathF.Min(fromRoad, fromTown));
         var (wood, bare) = (WoodDensityAt(position, climateZone), Bareness(fromWater, fromRoad, fromTown));
-        var color = Color.Lerp(Paint(climateZone), Paint(other), otherShare);
+        var color = Color.Lerp(Paint(climateZone), Paint(other), otherFraction);
         if (height < WaterLevel)
             return new WorldMapSample(
                 height, worldDefinition.DepthColors.Sample((WaterLevel - height) / (MaxDepth + WaterLevel)),
@@ -156,8 +156,7 @@ internal sealed class WorldMapSampler
     {
         var offset = new Vector2(noise.Patches(position, width: 11f), noise.Patches(position, width: 12f)) - new Vector2(0.5f);
         var bent = position + offset * 16f;
-        (ClimateZoneDefinition Climate, float Distance) first = (worldDefinition.Climates[0], float.MaxValue),
-            second = first;
+        (ClimateZoneDefinition Climate, float Distance) first = (worldDefinition.Climates[0], float.MaxValue), second = first;
         foreach (var climateZone in worldDefinition.Climates)
         {
             var distance = Vector2.Distance(climateZone.At, bent);

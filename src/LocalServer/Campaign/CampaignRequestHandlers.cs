@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Floors;
 
 namespace LocalServer;
 
@@ -13,23 +14,23 @@ internal static class CampaignRequestHandlers
     // Message id of a change that the server reports during the campaign. The client never sends this message.
     public const int CompletedNodes = 309, Monsters = 310, RandomNode = 311, Variant = 550, Condition = 653, Duties = 665;
 
-    public static IReadOnlyDictionary<int, Func<CampaignTransaction, JsonObject?>> RequestHandlers { get; } =
+    public static IReadOnlyDictionary<int, Func<CampaignTransaction, JsonObject?>> ById { get; } =
         new Dictionary<int, Func<CampaignTransaction, JsonObject?>>
         {
-            [Progress] = campaignTransaction => campaignTransaction.DescribeCampaign(),
-            [Enter] = campaignTransaction => campaignTransaction.Enter(),
-            [Place] = campaignTransaction => campaignTransaction.SavePosition(),
-            [Attack] = campaignTransaction => campaignTransaction.Attack(),
-            [Victory] = campaignTransaction => campaignTransaction.FinishVictory(),
-            [Sweep] = campaignTransaction => campaignTransaction.RepeatVictory(),
-            [Summon] = campaignTransaction => campaignTransaction.Summon(),
-            [Jail] = campaignTransaction => campaignTransaction.StartRun(Floors.DungeonNodeKind.Jail),
-            [Clearing] = campaignTransaction => campaignTransaction.StartRun(Floors.DungeonNodeKind.Airship),
-            [Gift] = campaignTransaction => campaignTransaction.PickUp(),
-            [Visit] = campaignTransaction => campaignTransaction.Visit(),
-            [Bless] = campaignTransaction => campaignTransaction.Pray(),
-            [Wish] = campaignTransaction => campaignTransaction.Wish(),
-            [Riddle] = campaignTransaction => campaignTransaction.AnswerRiddle(),
-            [Duty] = campaignTransaction => campaignTransaction.AdvanceDuty(),
+            [Progress] = transaction => transaction.DescribeCampaign(),
+            [Enter] = transaction => transaction.Enter(),
+            [Place] = transaction => transaction.SavePosition(),
+            [Attack] = transaction => transaction.Attack(),
+            [Victory] = transaction => transaction.FinishVictory(),
+            [Sweep] = transaction => transaction.RepeatVictory(),
+            [Summon] = transaction => transaction.Summon(),
+            [Jail] = transaction => transaction.StartRun(DungeonNodeKind.Jail),
+            [Clearing] = transaction => transaction.StartRun(DungeonNodeKind.Airship),
+            [Gift] = transaction => transaction.PickUp(),
+            [Visit] = transaction => transaction.Visit(),
+            [Bless] = transaction => transaction.Pray(),
+            [Wish] = transaction => transaction.Wish(),
+            [Riddle] = transaction => transaction.AnswerRiddle(),
+            [Duty] = transaction => transaction.AdvanceDuty(),
         };
 }

@@ -20,7 +20,7 @@ internal sealed partial class CampaignTransaction
     public JsonObject AdvanceDuty()
     {
         var duty = Array.Find(Floor.Duties, duty => duty.Id == ReadNumber("dutyId")) ?? throw RequestRejectedException.NotPossible;
-        switch (StateOf(duty))
+        switch (StatusOf(duty))
         {
             case DungeonDutyStatus.CanAccept:
                 Open(duty.Giver);
@@ -37,7 +37,7 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>Null if the player does not know the duty yet.</summary>
-    private DungeonDutyStatus? StateOf(DungeonDuty duty)
+    private DungeonDutyStatus? StatusOf(DungeonDuty duty)
     {
         if (!KnownDuties.Contains(duty))
             return null;
@@ -52,7 +52,7 @@ internal sealed partial class CampaignTransaction
     {
         progress.Finished.Add(duty.Id);
         Earn(duty.Coins, duty.Gold);
-        if (duty.RemovalStyle == DungeonDuty.DungeonNodeRemovalStyle.Changed)
+        if (duty.RemovalStyle == DungeonNodeRemovalStyle.Changed)
             foreach (var node in duty.RemovedNodes.Select(Floor.FindNode).OfType<DungeonNode>())
                 SendVariant(node);
     }
@@ -60,7 +60,7 @@ internal sealed partial class CampaignTransaction
     /// <summary>Repeats, because a finished duty can start another whose goals are already met.</summary>
     private void FinishDutiesWithoutRewarder()
     {
-        while (KnownDuties.FirstOrDefault(duty => duty.Rewarder == 0 && StateOf(duty) == DungeonDutyStatus.CanFinish) is { } duty)
+        while (KnownDuties.FirstOrDefault(duty => duty.Rewarder == 0 && StatusOf(duty) == DungeonDutyStatus.CanFinish) is { } duty)
             Finish(duty);
     }
 
@@ -77,19 +77,19 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>Condition ids are derived from the duty's id: 121, 122 … for duty 12.</summary>
-    private DungeonDutyStatesSnapshot CreateDutyReport() => new(
-        [.. KnownDuties.Select(duty => (duty.Id, StateOf(duty)!.Value))],
+    private DungeonDutyStatesSnapshot CreateDutySnapshot() => new(
+        [.. KnownDuties.Select(duty => (duty.Id, StatusOf(duty)!.Value))],
         [.. KnownDuties.SelectMany(duty => duty.Goals.Select((goal, i) => (duty.Id, duty.Id * 10 + i + 1, IsDone(goal))))]);
 
     /// <summary>The client shows a changed condition only when it receives its duty again, so the duty is sent too.</summary>
     private void SendDutyChanges(DungeonDutyStatesSnapshot before)
     {
-        var (after, known) = (CreateDutyReport(), sendsAllDuties ? new DungeonDutyStatesSnapshot([], []) : before);
+        var (after, known) = (CreateDutySnapshot(), sendsAllDuties ? new DungeonDutyStatesSnapshot([], []) : before);
         var conditions = after.Conditions.Except(known.Conditions).ToArray();
         foreach (var (duty, id, isMet) in conditions)
             Send(CampaignRequestHandlers.Condition, new { condition = ConditionMessage(duty, id, isMet ? 1 : 0) });
-        var duties = after.States.Where(duty => !known.States.Contains(duty) || conditions.Any(condition => condition.Duty == duty.Id))
-            .Select(duty => new { id = duty.Id, baseId = duty.Id, state = (int)duty.State }).ToArray();
+        var duties = after.Duties.Where(duty => !known.Duties.Contains(duty) || conditions.Any(condition => condition.Duty == duty.Id))
+            .Select(duty => new { id = duty.Id, baseId = duty.Id, state = (int)duty.Status }).ToArray();
         if (duties.Length > 0)
             Send(CampaignRequestHandlers.Duties, new { duties, areAll = sendsAllDuties });
     }
@@ -110,5 +110,5 @@ internal sealed partial class CampaignTransaction
     };
 
     private sealed record DungeonDutyStatesSnapshot(
-        (int Id, DungeonDutyStatus State)[] States, (int Duty, int Id, bool IsMet)[] Conditions);
+        (int Id, DungeonDutyStatus Status)[] Duties, (int Duty, int Id, bool IsMet)[] Conditions);
 }

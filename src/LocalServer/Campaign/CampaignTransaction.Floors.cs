@@ -112,7 +112,7 @@ internal sealed partial class CampaignTransaction
         if (node.Kind == DungeonNodeKind.Well)
             return WellLevel - 1;
         var changing = Floor.Duties.Where(duty =>
-            duty.RemovalStyle == DungeonDuty.DungeonNodeRemovalStyle.Changed && duty.RemovedNodes.Contains(node.Id));
+            duty.RemovalStyle == DungeonNodeRemovalStyle.Changed && duty.RemovedNodes.Contains(node.Id));
         return changing.Any(duty => progress.Finished.Contains(duty.Id)) ? 1 : 0;
     }
 

@@ -37,14 +37,14 @@ internal sealed partial class CampaignTransaction
     public static void HandleRequest(
         ClientConnection session, int id, JsonObject parameters, Func<CampaignTransaction, JsonObject?> handler)
     {
-        var campaignTransaction = new CampaignTransaction(session, parameters);
-        var before = campaignTransaction.CreateDutyReport();
-        var response = handler(campaignTransaction);
-        campaignTransaction.FinishDutiesWithoutRewarder();
-        campaignTransaction.Commit();
+        var transaction = new CampaignTransaction(session, parameters);
+        var before = transaction.CreateDutySnapshot();
+        var response = handler(transaction);
+        transaction.FinishDutiesWithoutRewarder();
+        transaction.Commit();
         if (response is null)
             return;
-        campaignTransaction.SendChanges(before);
+        transaction.SendChanges(before);
         session.Send(id, RequestHandlerRegistry.Success, response);
     }
 
@@ -75,8 +75,8 @@ internal sealed partial class CampaignTransaction
             return ActiveRun(starter) is { } run && !run.Beaten.Contains(node.Id);
         return Floor.Duties.All(duty => progress.Finished.Contains(duty.Id)
             ? !duty.TemporaryNodes.Contains(node.Id)
-                && (duty.RemovalStyle == DungeonDuty.DungeonNodeRemovalStyle.Changed || !duty.RemovedNodes.Contains(node.Id))
-            : !duty.TemporaryNodes.Contains(node.Id) || StateOf(duty) is DungeonDutyStatus.Accepted or DungeonDutyStatus.CanFinish);
+                && (duty.RemovalStyle == DungeonNodeRemovalStyle.Changed || !duty.RemovedNodes.Contains(node.Id))
+            : !duty.TemporaryNodes.Contains(node.Id) || StatusOf(duty) is DungeonDutyStatus.Accepted or DungeonDutyStatus.CanFinish);
     }
 
     /// <summary>

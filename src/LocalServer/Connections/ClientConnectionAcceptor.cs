@@ -47,9 +47,9 @@ internal sealed class ClientConnectionAcceptor : IDisposable
             try
             {
                 client = listener.AcceptTcpClient();
-                var session = new ClientConnection(client.GetStream(), playerRegistry, clock, random);
-                Add(client, session);
-                new Thread(() => Serve(client, session)) { IsBackground = true }.Start();
+                var connection = new ClientConnection(client.GetStream(), playerRegistry, clock, random);
+                Add(client, connection);
+                new Thread(() => Serve(client, connection)) { IsBackground = true }.Start();
             }
             catch (Exception exception) when (exception is SocketException or InvalidOperationException or OutOfMemoryException)
             {
@@ -61,16 +61,16 @@ internal sealed class ClientConnectionAcceptor : IDisposable
     }
 
     /// <summary>At the limit, closes the oldest connection that has not logged in. If all have, waits until a client disconnects.</summary>
-    private void Add(TcpClient client, ClientConnection session)
+    private void Add(TcpClient client, ClientConnection connection)
     {
         lock (connections)
         {
             while (connections.Count >= MaxConnections)
             {
-                connections.Find(connection => !connection.Connection.IsLoggedIn).Client?.Dispose();
+                connections.Find(open => !open.Connection.IsLoggedIn).Client?.Dispose();
                 Monitor.Wait(connections);
             }
-            connections.Add((client, session));
+            connections.Add((client, connection));
         }
     }
 
@@ -79,17 +79,17 @@ internal sealed class ClientConnectionAcceptor : IDisposable
         client?.Dispose();
         lock (connections)
         {
-            connections.RemoveAll(connection => connection.Client == client);
+            connections.RemoveAll(open => open.Client == client);
             Monitor.Pulse(connections);
         }
     }
 
-    private void Serve(TcpClient client, ClientConnection session)
+    private void Serve(TcpClient client, ClientConnection connection)
     {
         try
         {
             (client.SendTimeout, client.NoDelay) = (SendTimeout, true);
-            session.Serve();
+            connection.Serve();
         }
         catch (Exception exception) when (exception is IOException or ObjectDisposedException)
         {

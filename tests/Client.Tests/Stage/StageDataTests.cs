@@ -116,16 +116,17 @@ public sealed class StageDataTests : DataTestGame
     {
         Enter();
         data.IsInCopy = true;
-        Assert.Equal(new DungeonNodeDutyDisplayState(DutyTipEffect.ShockGray, null), SignsOf(Person));
+        Assert.Equal(new DungeonNodeDutyDisplayState(DutyTipEffect.ShockGray, null), DisplayStateOf(Person));
         Tell(2, TaskState.CanAccept);
-        Assert.Equal(DutyTipEffect.ShockBlue, SignsOf(Person).Tip);
+        Assert.Equal(DutyTipEffect.ShockBlue, DisplayStateOf(Person).Tip);
         Tell(Duty, TaskState.CanAccept);
-        Assert.Equal((DutyTipEffect.ShockYellow, DutyTipEffect.None), (SignsOf(Person).Tip, SignsOf(Monster).Tip));
+        Assert.Equal((DutyTipEffect.ShockYellow, DutyTipEffect.None), (DisplayStateOf(Person).Tip, DisplayStateOf(Monster).Tip));
 
         var duty = Tell(Duty, TaskState.Accepted);
         Assert.Contains(Waiting, Shown);
-        Assert.Equal(new DungeonNodeDutyDisplayState(DutyTipEffect.QuestionYellow, CopyItemBehaviour.MustBeBeaten), SignsOf(Monster));
-        Assert.Equal((DutyTipEffect.ShockBlue, false), (SignsOf(Person).Tip, data.DutyCanFinish_Chk(duty, Monster)));
+        Assert.Equal(
+            new DungeonNodeDutyDisplayState(DutyTipEffect.QuestionYellow, CopyItemBehaviour.MustBeBeaten), DisplayStateOf(Monster));
+        Assert.Equal((DutyTipEffect.ShockBlue, false), (DisplayStateOf(Person).Tip, data.DutyCanFinish_Chk(duty, Monster)));
 
         Receive(653, """
             {'condition':{'id':1,'baseId':7,'state':1,'tagTime':0,'target':1,'belongTaskId':1,'key':0,'ownerId':0,'progress':1,
@@ -135,7 +136,7 @@ public sealed class StageDataTests : DataTestGame
         Assert.DoesNotContain(Waiting, Shown);
         Assert.Equal((true, false), (data.DutyCanFinish_Chk(duty, Monster), data.DutyCanFinish_Chk(duty, Person)));
         Tell(Duty, TaskState.CanFinish);
-        Assert.Equal(DutyTipEffect.QuestionYellow, SignsOf(Person).Tip);
+        Assert.Equal(DutyTipEffect.QuestionYellow, DisplayStateOf(Person).Tip);
         Tell(Duty, TaskState.FinishAndReward);
         Assert.DoesNotContain(Person, Shown);
     }
@@ -186,6 +187,6 @@ public sealed class StageDataTests : DataTestGame
         return duty;
     }
 
-    private DungeonNodeDutyDisplayState SignsOf(int node) =>
+    private DungeonNodeDutyDisplayState DisplayStateOf(int node) =>
         DungeonNodeDutyDisplayState.ForNode(InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!, data);
 }

@@ -1,11 +1,5 @@
 namespace GameHost;
 
-/// <summary>Content of the file "UI/PackageData".</summary>
-public sealed class AvailableUiPackageList
-{
-    public List<ExPackageDataItem>? target;
-}
-
 /// <summary>An interface package that the game can load.</summary>
 public sealed class ExPackageDataItem
 {

@@ -5,9 +5,6 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>An object on a floor: its template path, its name and its local transform.</summary>
-public readonly record struct GroundThing(string path, string name, Vector3 pos, Vector3 rot, Vector3 scale);
-
 /// <summary>
 /// Reads the JSON document of a floor's map, in which every number is a string and every vector an array with one object. Malformed entries
 /// are logged and skipped.

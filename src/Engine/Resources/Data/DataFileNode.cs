@@ -3,8 +3,6 @@ using System.Text.Json;
 
 namespace Engine;
 
-public enum DataFileNodeKind { Null, Flag, Number, Text, List, Group }
-
 /// <summary>
 /// A value in a hand-written data file: JSON with comments and trailing commas. Each value knows its position, so that errors can name file
 /// and line.

@@ -1,11 +1,11 @@
 namespace Floors;
 
+internal enum DungeonNodeRemovalStyle { Plain, Running, Sparkling, Changed }
+
 /// <summary>A task on a floor. It refers to nodes of that floor by their ids.</summary>
 internal sealed class DungeonDuty
 {
     public enum Kinds { Main, Theme, Normal, Branch, Secret, Chapter, Daily, Hidden }
-
-    public enum DungeonNodeRemovalStyle { Plain, Running, Sparkling, Changed }
 
     public int Id { get; set; }
 

@@ -71,7 +71,7 @@ public sealed class SteeringTests
         TwoTroopBattle.Release(me);
         battle.Battle.StepUntil(() =>
         {
-            Assert.False(me.Steering.Walk.IsPushingThrough);
+            Assert.False(me.Steering.CurrentMove.IsPushingThrough);
             return me.Position.Z > 6f;
         }, seconds: 6);
     }

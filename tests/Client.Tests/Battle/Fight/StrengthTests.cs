@@ -72,9 +72,9 @@ public sealed class StrengthTests : IDisposable
         Assert.Equal(stronger, game.Fight().FightToEnd());
     }
 
-    private void AssertGap(string told, Camp? stronger)
+    private void AssertGap(string remark, Camp? stronger)
     {
-        Assert.Equal(told, TestPlayerInput.Find("Deployment/armies/remark")!.Text);
+        Assert.Equal(remark, TestPlayerInput.Find("Deployment/armies/remark")!.Text);
         Assert.Equal(
             stronger is { } camp ? new() { [(int)camp] = new CampDamageModifiers(20f, 20f) } : [], game.Logic.CorpsDespicableData);
     }

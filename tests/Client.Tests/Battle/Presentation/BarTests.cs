@@ -37,7 +37,7 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
-    public void Damage_numbers_reuse_three_slots()
+    public void Damage_numbers_reuse_three_labels()
     {
         Array.ForEach([-1, -250, 40, -4], change => Report(change, number: 1));
         Report(-7, number: 2);

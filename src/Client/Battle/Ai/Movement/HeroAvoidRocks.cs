@@ -41,11 +41,11 @@ public sealed class HeroAvoidRocks : AlwaysSucceedingSoldierTask
 
     protected override void Execute()
     {
-        if (!Steering.GetIsCurMoveType(MoveType.Normal_Move) || !IsCheckDue() && Steering.Walk.IsNearRock is not null)
+        if (!Steering.GetIsCurMoveType(MoveType.Normal_Move) || !IsCheckDue() && Steering.CurrentMove.IsNearRock is not null)
             return;
         var position = Owner.Position;
-        Steering.Walk.DetourHeading = Unit.CurTargetUnit is { } target ? FindDetour(position, target.Position) : null;
-        Steering.Walk.IsNearRock = Steering.Walk.IsNearRock == true || Steering.Walk.DetourHeading is not null
+        Steering.CurrentMove.DetourHeading = Unit.CurTargetUnit is { } target ? FindDetour(position, target.Position) : null;
+        Steering.CurrentMove.IsNearRock = Steering.CurrentMove.IsNearRock == true || Steering.CurrentMove.DetourHeading is not null
             || Ground.HitsEdge(position, position + Owner.Forward * SightDistance, NavigationSystem.AllAreas);
     }
 
@@ -56,7 +56,7 @@ public sealed class HeroAvoidRocks : AlwaysSucceedingSoldierTask
     /// </summary>
     private Vector2? FindDetour(Vector3 from, Vector3 to)
     {
-        var looksAllTheWay = Steering.Walk.DetourHeading is not null || Vector3.Distance(from, to) <= SightDistance;
+        var looksAllTheWay = Steering.CurrentMove.DetourHeading is not null || Vector3.Distance(from, to) <= SightDistance;
         if (!Ground.HitsEdge(from, looksAllTheWay ? to : from + (to - from).Normalized() * SightDistance, NavigationSystem.AllAreas))
             return null;
         Ground.FindPath(from, to, NavigationSystem.AllAreas, Corners);

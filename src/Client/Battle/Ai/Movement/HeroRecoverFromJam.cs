@@ -70,8 +70,8 @@ public sealed class HeroRecoverFromJam : SoldierTaskWithSetup
             : (attempt.Start, attempt.Seconds + Time.Delta);
         if (remainingPause > 0f)
             return Wait();
-        Steering.Walk.CannotBePushed = attempt.Seconds > MaxAttemptSeconds;
-        Steering.Walk.IsPushingThrough |= Steering.Walk.CannotBePushed;
+        Steering.CurrentMove.CannotBePushed = attempt.Seconds > MaxAttemptSeconds;
+        Steering.CurrentMove.IsPushingThrough |= Steering.CurrentMove.CannotBePushed;
         if (pauseDetector.IsStuck(Unit, 2f * StuckTimeout))
         {
             Steering.Stop();
@@ -79,7 +79,7 @@ public sealed class HeroRecoverFromJam : SoldierTaskWithSetup
             return BehaviourStatus.Running;
         }
         if (pushDetector.IsStuck(Unit, StuckTimeout) | circleDetector.IsStuck(Unit, CircleCheckSeconds, MinCircleProgress))
-            Steering.Walk.IsPushingThrough = true;
+            Steering.CurrentMove.IsPushingThrough = true;
         return BehaviourStatus.Failure;
     }
 
@@ -95,7 +95,7 @@ public sealed class HeroRecoverFromJam : SoldierTaskWithSetup
         if ((remainingPause -= Time.Delta) > 0f)
             return BehaviourStatus.Running;
         ResetProgress();
-        Steering.Walk.IsPushingThrough = true;
+        Steering.CurrentMove.IsPushingThrough = true;
         return BehaviourStatus.Success;
     }
 }

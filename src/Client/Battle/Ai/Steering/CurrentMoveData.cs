@@ -8,7 +8,7 @@ internal struct CurrentMoveData
 {
     private const float SameDirectionAngle = 18f;
 
-    public MoveType Move;
+    public MoveType Type;
 
     /// <summary>
     /// Progress, from 0 to 1, of the unit's turn towards its target or towards the heading of a hop. Also used while the unit stands.

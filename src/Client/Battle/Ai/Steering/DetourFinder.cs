@@ -43,21 +43,21 @@ internal static class DetourFinder
     /// Returns the angle by which the unit should turn to walk around friends and rocks, usually towards the free heading closest to its
     /// target. If no heading is free, the unit turns a little to the right. <paramref name="angleToTarget"/> is measured from its facing.
     /// </summary>
-    public static float Find(in BlockingUnitSensor obstacleSensor, Vector2 facing, float angleToTarget)
+    public static float Find(in BlockingUnitSensor sensor, Vector2 facing, float angleToTarget)
     {
         var directions = Headings.DirectionsAround(facing, stackalloc Vector2[Headings.Count]);
-        var near = obstacleSensor.WithRange(SightRadii * obstacleSensor.Radius);
-        var free = near.FindFreeDirections(directions, SightRadii * obstacleSensor.Radius);
+        var near = sensor.WithRange(SightRadii * sensor.Radius);
+        var free = near.FindFreeDirections(directions, SightRadii * sensor.Radius);
         if (CheapestFree(near, directions, ref free, angleToTarget, 0f) is not { } direct)
             return DegreesBetweenHeadings;
-        var directRoom = obstacleSensor.FreeDistance(directions[direct], FarSightRadii * obstacleSensor.Radius);
+        var directRoom = sensor.FreeDistance(directions[direct], FarSightRadii * sensor.Radius);
         if (float.IsInfinity(directRoom))
             return Headings[direct];
 
         // The free heading closest to the current facing is better if it has more room.
         var gentle = CheapestFree(near, directions, ref free, angleToTarget, TurnAngleWeight) ?? direct;
         var staysDirect = gentle == direct
-            || obstacleSensor.FreeDistance(directions[gentle], FarSightRadii * obstacleSensor.Radius) < directRoom;
+            || sensor.FreeDistance(directions[gentle], FarSightRadii * sensor.Radius) < directRoom;
         return Headings[staysDirect ? direct : gentle];
     }
 
@@ -66,13 +66,13 @@ internal static class DetourFinder
     /// heading that may be free. The bits of headings that turn out to be blocked are cleared.
     /// </summary>
     private static int? CheapestFree(
-        in BlockingUnitSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free, float angleToTarget, float turnAngleWeight)
+        in BlockingUnitSensor sensor, ReadOnlySpan<Vector2> directions, ref uint free, float angleToTarget, float turnAngleWeight)
     {
         while (free != 0)
         {
             var heading = Cheapest(free, angleToTarget, turnAngleWeight);
-            if (!obstacleSensor.AreBothSidesBlocked(directions[heading], SideSightRadii * obstacleSensor.Radius)
-                && !obstacleSensor.HitsObstacle(directions[heading] * ObstacleSightDistance))
+            if (!sensor.AreBothSidesBlocked(directions[heading], SideSightRadii * sensor.Radius)
+                && !sensor.HitsObstacle(directions[heading] * ObstacleSightDistance))
                 return heading;
             free &= ~(1u << heading);
         }

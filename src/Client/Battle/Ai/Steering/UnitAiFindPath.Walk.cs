@@ -12,7 +12,7 @@ public sealed partial class UnitAiFindPath
     private static readonly RayFan TargetRays = new([0f, -18f, 18f, 90f, -90f]);
 
     /// <summary>Weight with which the moving unit pushes others. Standing friends whose own weight is lower do not block it.</summary>
-    internal int Push => Walk.IsPushingThrough ? int.MaxValue : unit.m_moveCollision;
+    internal int Push => CurrentMove.IsPushingThrough ? int.MaxValue : unit.m_moveCollision;
 
     private void WalkTo(CUnit target)
     {
@@ -23,29 +23,29 @@ public sealed partial class UnitAiFindPath
             MoveStraightTo(target);
             return;
         }
-        if (Walk.HeadingTurnProgress <= MinTurnAngle)
-            Walk.Heading = ChooseHeading(target);
-        Walk.TargetTurnProgress = 0f;
-        UnitTurnEasing.Step(Owner, Walk.Heading, ref Walk.HeadingTurnProgress, TurnRate);
+        if (CurrentMove.HeadingTurnProgress <= MinTurnAngle)
+            CurrentMove.Heading = ChooseHeading(target);
+        CurrentMove.TargetTurnProgress = 0f;
+        UnitTurnEasing.Step(Owner, CurrentMove.Heading, ref CurrentMove.HeadingTurnProgress, TurnRate);
         if (unit.CurTargetUnit == target || !unit.AI.IsInAttackDistance(true))
             Move(Owner.Forward);
 
-        if (Walk.SecondsSinceTargetSearch >= SearchAttackMaxTime)
+        if (CurrentMove.SecondsSinceTargetSearch >= SearchAttackMaxTime)
             SwitchToNearerTarget();
         else
-            Walk.SecondsSinceTargetSearch += Time.Delta;
+            CurrentMove.SecondsSinceTargetSearch += Time.Delta;
     }
 
     private Quaternion ChooseHeading(CUnit target)
     {
-        var obstacleSensor = new BlockingUnitSensor(unit) { ChecksObstacles = Walk.IsNearRock == true };
-        var direction = Walk.DetourHeading ?? (target.Position - Owner.Position).ToGround();
-        if (obstacleSensor.IsPathClear(direction, Walk.DetourHeading is null ? Walk.AttackReach : 0f))
-            return YawMath.ToRotation(Walk.IsPushingThrough ? obstacleSensor.SteerPastFriend(direction) : direction);
+        var sensor = new BlockingUnitSensor(unit) { ChecksObstacles = CurrentMove.IsNearRock == true };
+        var direction = CurrentMove.DetourHeading ?? (target.Position - Owner.Position).ToGround();
+        if (sensor.IsPathClear(direction, CurrentMove.DetourHeading is null ? CurrentMove.AttackReach : 0f))
+            return YawMath.ToRotation(CurrentMove.IsPushingThrough ? sensor.SteerPastFriend(direction) : direction);
 
         var facing = Owner.Forward.ToGround();
         var angleToTarget = YawMath.AngleBetween(facing, direction);
-        var offset = FindOtherEnemy(obstacleSensor, facing, ref angleToTarget) ?? DetourFinder.Find(obstacleSensor, facing, angleToTarget);
+        var offset = FindOtherEnemy(sensor, facing, ref angleToTarget) ?? DetourFinder.Find(sensor, facing, angleToTarget);
         return YawMath.ToRotation(YawMath.Rotate(facing, offset));
     }
 
@@ -53,23 +53,23 @@ public sealed partial class UnitAiFindPath
     /// Searches ahead and to both sides for an enemy that the unit can reach directly. Makes it the target and returns the angle to turn
     /// by; null if there is none. Updates <paramref name="angleToTarget"/> if a blocked enemy becomes the target.
     /// </summary>
-    private float? FindOtherEnemy(in BlockingUnitSensor obstacleSensor, Vector2 facing, ref float angleToTarget)
+    private float? FindOtherEnemy(in BlockingUnitSensor sensor, Vector2 facing, ref float angleToTarget)
     {
         var seen = new BlockingUnitSensor.RayFanHits<CUnit>();
-        obstacleSensor.FindEnemies(TargetRays.DirectionsAround(facing, stackalloc Vector2[TargetRays.Count]), seen);
+        sensor.FindEnemies(TargetRays.DirectionsAround(facing, stackalloc Vector2[TargetRays.Count]), seen);
         for (var glance = 0; glance < TargetRays.Count; glance++)
         {
             if (seen[glance] is not { } enemy)
                 continue;
             var offset = TargetRays[glance];
-            if (obstacleSensor.IsPathFreeTo(enemy))
+            if (sensor.IsPathFreeTo(enemy))
             {
                 unit.CurTargetUnit = enemy;
                 return offset;
             }
             // A blocked enemy becomes the target if it is closer to straight ahead than the current one. On a detour around a rock it does
             // not, or the unit would turn back at each corner.
-            if (Walk.DetourHeading is null && MathF.Abs(offset) < MathF.Min(MathF.Abs(angleToTarget), 90f))
+            if (CurrentMove.DetourHeading is null && MathF.Abs(offset) < MathF.Min(MathF.Abs(angleToTarget), 90f))
                 (unit.CurTargetUnit, angleToTarget) = (enemy, offset);
         }
         return null;
@@ -81,7 +81,7 @@ public sealed partial class UnitAiFindPath
     /// </summary>
     private void SwitchToNearerTarget()
     {
-        Walk.SecondsSinceTargetSearch = 0f;
+        CurrentMove.SecondsSinceTargetSearch = 0f;
         var (position, target) = (Owner.Position, unit.CurTargetUnit!);
         var reach = unit.m_attackDistance + unit.m_radius;
         var around = unit.BFLogic.GetScratchMap();

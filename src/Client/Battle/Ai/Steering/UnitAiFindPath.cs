@@ -21,7 +21,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     private static readonly float CosOfFacing = MathF.Cos(FacingTolerance * RotationMath.ToRadians);
 
     /// <summary>State of the current move. The behaviour tree tasks set its detour and its pushing.</summary>
-    internal CurrentMoveData Walk;
+    internal CurrentMoveData CurrentMove;
 
     private CUnit unit = null!;
 
@@ -47,10 +47,10 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
             CloseAIFindPath();
             return false;
         }
-        (Walk.Move, Walk.SecondsSinceTargetSearch, Owner.Layer) = (moveType, 0f, MovingLayer);
+        (CurrentMove.Type, CurrentMove.SecondsSinceTargetSearch, Owner.Layer) = (moveType, 0f, MovingLayer);
         if (moveType == MoveType.FixedDistanceAssault)
-            Walk.Heading = target is null ? Owner.Rotation : UnitTurnEasing.LookRotation(Owner.Position, target.Position);
-        Walk.AttackReach = unit.m_attackDistance + (target?.m_collisionRadius ?? 0f);
+            CurrentMove.Heading = target is null ? Owner.Rotation : UnitTurnEasing.LookRotation(Owner.Position, target.Position);
+        CurrentMove.AttackReach = unit.m_attackDistance + (target?.m_collisionRadius ?? 0f);
         return true;
     }
 
@@ -64,7 +64,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     }
 
     /// <summary>Starts a move of this type, unless the unit is already making one. Returns false if the move cannot start.</summary>
-    public bool EnsureMoving(MoveType moveType) => Walk.Move == moveType || OpenAIFindPath(moveType);
+    public bool EnsureMoving(MoveType moveType) => CurrentMove.Type == moveType || OpenAIFindPath(moveType);
 
     /// <summary>Ends the unit's current move. If there is none, does nothing, so as not to interrupt the unit's animation.</summary>
     public void Stop()
@@ -73,12 +73,12 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
             CloseAIFindPath();
     }
 
-    public bool GetIsOpenAIFind() => Walk.Move != MoveType.Stop_Move;
+    public bool GetIsOpenAIFind() => CurrentMove.Type != MoveType.Stop_Move;
 
-    public bool GetIsCurMoveType(MoveType moveType) => Walk.Move == moveType;
+    public bool GetIsCurMoveType(MoveType moveType) => CurrentMove.Type == moveType;
 
     /// <summary>Ends the move without changing the unit's animation or layer.</summary>
-    public void UnInitData() => Walk = default;
+    public void UnInitData() => CurrentMove = default;
 
     protected override void OnFixedStep()
     {
@@ -86,7 +86,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
             return;
         if (unit.UnitIsDead() || unit.FollowsGateLane())
             return;
-        switch (Walk.Move)
+        switch (CurrentMove.Type)
         {
             case MoveType.Normal_Move:
                 WalkTo(target);
@@ -120,7 +120,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     private void HopTowards(CUnit target)
     {
         if (IsOverlapping(target)
-            || !UnitTurnEasing.Step(Owner, Walk.Heading, ref Walk.TargetTurnProgress, AssaultTurnRate, FacingTolerance))
+            || !UnitTurnEasing.Step(Owner, CurrentMove.Heading, ref CurrentMove.TargetTurnProgress, AssaultTurnRate, FacingTolerance))
             Move(Owner.Forward);
     }
 
@@ -138,9 +138,10 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     {
         if (unit.Aerially() || target.UnitIsDead() || IsOverlapping(target))
             return;
-        Walk.HeadingTurnProgress = 0f;
+        CurrentMove.HeadingTurnProgress = 0f;
         UnitTurnEasing.Step(
-            Owner, UnitTurnEasing.LookRotation(Owner.Position, target.Position), ref Walk.TargetTurnProgress, TurnRate, FacingTolerance);
+            Owner, UnitTurnEasing.LookRotation(Owner.Position, target.Position), ref CurrentMove.TargetTurnProgress, TurnRate,
+            FacingTolerance);
     }
 
     /// <summary>
@@ -161,9 +162,9 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     /// </summary>
     private bool EnsureMoveClip()
     {
-        if (Walk.Move == MoveType.FixedDistanceAssault)
+        if (CurrentMove.Type == MoveType.FixedDistanceAssault)
             return true;
-        if (Walk.Move is MoveType.Skill_Move or MoveType.Skill_Assault or MoveType.Skill_Raid)
+        if (CurrentMove.Type is MoveType.Skill_Move or MoveType.Skill_Assault or MoveType.Skill_Raid)
             return Status.CanFindPathTargetSkillMove();
         if (!Status.CanFindPathTarget())
             return false;

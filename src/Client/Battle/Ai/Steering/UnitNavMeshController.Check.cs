@@ -50,7 +50,7 @@ public sealed partial class UnitNavMeshController
         Agent.Enabled = NeedsAgent(unit);
         Priortiy = WeightOf(unit);
         GrowRadius(unit);
-        Agent.AvoidsOthers = !PassesThroughUnits(unit) && !unit.Steering.Walk.CannotBePushed;
+        Agent.AvoidsOthers = !PassesThroughUnits(unit) && !unit.Steering.CurrentMove.CannotBePushed;
     }
 
     private bool NeedsAgent(CUnit unit)
@@ -90,7 +90,7 @@ public sealed partial class UnitNavMeshController
     /// </summary>
     private void GrowRadius(CUnit unit)
     {
-        var full = unit.m_collisionRadius * (unit.Steering.Walk.IsPushingThrough ? SqueezedRadiusFactor : 1f);
+        var full = unit.m_collisionRadius * (unit.Steering.CurrentMove.IsPushingThrough ? SqueezedRadiusFactor : 1f);
         if (unit.m_jump)
             Radius = RadiusInTheAir;
         else if (!unit.Suppress())

@@ -23,30 +23,3 @@ public abstract class SoldierTask : BehaviourTask
 
     protected abstract BehaviourStatus Act();
 }
-
-/// <summary>A task with a setup that runs each time the tree enters it.</summary>
-public abstract class SoldierTaskWithSetup : SoldierTask
-{
-    protected sealed override void OnStart()
-    {
-        if (Unit.Exists())
-            Setup();
-    }
-
-    /// <summary>
-    /// Prepares the task. Called each time the behaviour tree enters it, before the first call of <see cref="SoldierTask.Act"/>.
-    /// </summary>
-    protected virtual void Setup() { }
-}
-
-/// <summary>A task that always succeeds.</summary>
-public abstract class AlwaysSucceedingSoldierTask : SoldierTask
-{
-    protected sealed override BehaviourStatus Act()
-    {
-        Execute();
-        return BehaviourStatus.Success;
-    }
-
-    protected abstract void Execute();
-}

@@ -15,11 +15,11 @@ public sealed partial class BufferManager
     /// <summary>Operation by which the presentation restarts the visuals of a status effect.</summary>
     private const int Restart = 2;
 
-    private void UpdateAttribute(BattleFightInfo_Attribute effect, AttributeEffectLifecycleEvent what)
+    private void UpdateAttribute(BattleFightInfo_Attribute effect, AttributeEffectLifecycleEvent lifecycleEvent)
     {
-        var context = new AttributeEffectEvent(mUnit, effect, what);
+        var context = new AttributeEffectEvent(mUnit, effect, lifecycleEvent);
         AttributeEffectRuleRegistry.Run(context);
-        var keepsCount = what is AttributeEffectLifecycleEvent.AppliedAsReplacement or AttributeEffectLifecycleEvent.AppliedOnce
+        var keepsCount = lifecycleEvent is AttributeEffectLifecycleEvent.AppliedAsReplacement or AttributeEffectLifecycleEvent.AppliedOnce
             or AttributeEffectLifecycleEvent.Replaced;
         if (!keepsCount)
             Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, context.IsOn);

@@ -12,7 +12,7 @@ internal enum AttributeEffectLifecycleEvent
 }
 
 /// <summary>An event of an attribute effect, with all that its <see cref="AttributeEffectRule"/> needs.</summary>
-internal readonly struct AttributeEffectEvent(CUnit unit, BattleFightInfo_Attribute effect, AttributeEffectLifecycleEvent what)
+internal readonly struct AttributeEffectEvent(CUnit unit, BattleFightInfo_Attribute effect, AttributeEffectLifecycleEvent lifecycleEvent)
 {
     public CUnit Unit => unit;
 
@@ -20,9 +20,9 @@ internal readonly struct AttributeEffectEvent(CUnit unit, BattleFightInfo_Attrib
 
     public SattributeData Entry => effect.Definition;
 
-    public AttributeEffectLifecycleEvent Event => what;
+    public AttributeEffectLifecycleEvent LifecycleEvent => lifecycleEvent;
 
-    public bool IsUndo => what >= AttributeEffectLifecycleEvent.Over;
+    public bool IsUndo => lifecycleEvent >= AttributeEffectLifecycleEvent.Over;
 
     public bool IsOn => !IsUndo;
 

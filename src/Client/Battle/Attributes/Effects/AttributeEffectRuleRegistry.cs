@@ -26,13 +26,13 @@ internal static class AttributeEffectRuleRegistry
     public static void Run(AttributeEffectEvent context)
     {
         if (For(context.Effect._attributeid) is not { } rule
-            || (rule.SkipsUndoWhenReplaced && context.Event == AttributeEffectLifecycleEvent.Replaced))
+            || (rule.SkipsUndoWhenReplaced && context.LifecycleEvent == AttributeEffectLifecycleEvent.Replaced))
             return;
         if (rule.States != SoldierStateFlags.None && context.IsOn)
             context.Unit.AddEffectStates(rule.States, isPermanent: !context.Effect.IsLasting);
         else if (rule.States != SoldierStateFlags.None)
             context.Unit.KeepEffectStates(context.Buffs.StatesFromEffects());
-        var successor = rule.IsExclusive && context.Event == AttributeEffectLifecycleEvent.Over
+        var successor = rule.IsExclusive && context.LifecycleEvent == AttributeEffectLifecycleEvent.Over
             ? context.Buffs.FindSuccessor(context.Effect)
             : null;
         rule.Run(successor is null ? context : new AttributeEffectEvent(context.Unit, successor, AttributeEffectLifecycleEvent.Applied));

@@ -67,16 +67,16 @@ public sealed partial class BattleManager
     public void UpdatePowerDespicable(int selfPower, int enemyPower)
     {
         battleLogic.UpdateDespicable(selfPower, enemyPower, ByPower);
-        LogSuppressionBonuses(battleLogic.CorpsDespicableData, "军团，阵营", "无军团鄙视增伤减伤");
-        LogSuppressionBonuses(battleLogic.WeaponDespicableData, "神器 阵营", "无神器鄙视增伤减伤");
+        LogDamageModifiers(battleLogic.CorpsDespicableData, "军团，阵营", "无军团鄙视增伤减伤");
+        LogDamageModifiers(battleLogic.WeaponDespicableData, "神器 阵营", "无神器鄙视增伤减伤");
     }
 
-    private static void LogSuppressionBonuses(Dictionary<int, CampDamageModifiers> gaps, string title, string none)
+    private static void LogDamageModifiers(Dictionary<int, CampDamageModifiers> modifiersByCamp, string title, string none)
     {
-        if (gaps.Count == 0)
+        if (modifiersByCamp.Count == 0)
             Log.Info(none);
-        foreach (var (camp, gap) in gaps)
-            Log.Info($"{title}{camp},增伤 = {gap.Addition}, 减伤 = {gap.Reduction}");
+        foreach (var (camp, modifiers) in modifiersByCamp)
+            Log.Info($"{title}{camp},增伤 = {modifiers.Addition}, 减伤 = {modifiers.Reduction}");
     }
 
     private static LuaTable? QueryBenefits() => ScriptTableHelper.CallForTable("HandleBattleData", "GetBattleBenefitInfo");

@@ -15,7 +15,7 @@ public sealed partial class BattleManager
 
     /// <summary>Arranges a troop in formation around a point. Returns the troop's position, or zero if it has no soldiers.</summary>
     public Vector3 UpdateForcesPosition(CTroop? troop, float x, float y, float z) =>
-        troop?.HandleOnPlacePostion(x, y, z, input.Frames.FacingOf(troop.Camp)) ?? Vector3.Zero;
+        troop?.HandleOnPlacePostion(x, y, z, input.DeploymentSlots.FacingOf(troop.Camp)) ?? Vector3.Zero;
 
     /// <summary>
     /// Confirms a troop at its position, or removes it from the field. Returns whether its corps has joined or left the army.
@@ -45,7 +45,7 @@ public sealed partial class BattleManager
         if (camp == Own)
         {
             TroopTotalHp = 0;
-            input.Frames.Table.Clear();
+            input.DeploymentSlots.Board.Clear();
         }
         else
         {

@@ -42,10 +42,10 @@ public sealed partial class BattleManager
     }
 
     // Frames
-    public Dictionary<string, uint> GetEmbattleTableDic() => Table.Troops;
-    public string GetEmptyEmbattleTableString() => Table.FindSlotName(0);
+    public Dictionary<string, uint> GetEmbattleTableDic() => Board.Troops;
+    public string GetEmptyEmbattleTableString() => Board.FindSlotName(0);
     public Vector3 GetEmptyEmbattleTablePosition() => GetEmbattlePosition(Own, GetEmptyEmbattleTableString());
-    public bool UpdateEmbattleTableStatus(int status) => Table.DrawAll(status);
+    public bool UpdateEmbattleTableStatus(int status) => Board.DrawAll(status);
     public SceneObject? GetUiGameObject(string name) => pools.GetBattleUIEffectObject(name);
 
     // Troops

@@ -44,7 +44,7 @@ public sealed partial class BattleManager
         troop.init(record, record._footmanCount, this, input.GetLordStruct(record._camp), nSupportTroop);
         if (record._placeID >= 1)
             record._placePosition = GetEmbattlePosition(record._camp, record._placeID);
-        var facing = input.Frames.FacingOf(record._camp, record._placeID);
+        var facing = input.DeploymentSlots.FacingOf(record._camp, record._placeID);
         troop.initFormation(record._eid, 0f, record._placePosition, CFormation.Instance, facing);
         TroopObjDic[record._tid] = troop;
         if (record._camp == Own)
@@ -77,7 +77,7 @@ public sealed partial class BattleManager
         var record = BattleResourcesManager.CreateFullHealthRecord(nCorpsData, nCamp);
         if (nCamp == Enemy)
             record?._relief = BattleResourcesManager.EnemyRelief;
-        return JoinFight(record, input.Frames.FacingOf(nCamp, nCorpsData.PlaceID), isSummoned: false);
+        return JoinFight(record, input.DeploymentSlots.FacingOf(nCamp, nCorpsData.PlaceID), isSummoned: false);
     }
 
     /// <summary>Removes a troop from the field; false if it does not exist. The total health of its side stays unchanged.</summary>

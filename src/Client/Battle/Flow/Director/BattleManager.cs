@@ -42,7 +42,7 @@ public sealed partial class BattleManager : Component
     {
         if (!battleLogic.Exists())
             return false;
-        input.Frames.Show(false);
+        input.DeploymentSlots.Show(false);
         return nextFightStart();
     }
 

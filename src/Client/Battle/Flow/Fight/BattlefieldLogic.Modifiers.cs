@@ -67,8 +67,7 @@ public sealed partial class BattlefieldLogic
             return;
         CorpsDespicableData[stronger] = CampDamageModifiers.NotBelowZero(band.damageAddition, band.damageReduction);
         if (band.artifact != 0)
-            WeaponDespicableData[stronger] =
-                CampDamageModifiers.NotBelowZero(band.artifactDamageAddition, band.artifactDamageReduction);
+            WeaponDespicableData[stronger] = CampDamageModifiers.NotBelowZero(band.artifactDamageAddition, band.artifactDamageReduction);
     }
 
     private void SuppressByPower(int stronger, int percent)

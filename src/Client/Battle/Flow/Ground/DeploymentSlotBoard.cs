@@ -46,7 +46,7 @@ public sealed class DeploymentSlotBoard
     /// Returns the name of the deployment slot on which the troop with this id stands, or for id 0 that of the first free slot.
     /// <see cref="DeploymentSlots.EmbattleFrame_Null"/> if there is none.
     /// </summary>
-    public string FindSlotName(uint tid) => Troops.FirstOrDefault(frame => frame.Value == tid && frame.Key != NoFrame).Key ?? NoFrame;
+    public string FindSlotName(uint tid) => Troops.FirstOrDefault(slot => slot.Value == tid && slot.Key != NoFrame).Key ?? NoFrame;
 
     /// <summary>
     /// Gives all deployment slots the same look, for example <see cref="Plain"/>.
@@ -68,9 +68,9 @@ public sealed class DeploymentSlotBoard
         if (holder is null)
             return false;
         selection[name] = isSelected;
-        var isChoosing = selection.Any(frame => frame.Value && frame.Key != NoFrame);
-        foreach (var (frame, selected) in selection)
-            SetLook(frame, selected ? Selected : isChoosing && Troops.GetValueOrDefault(frame) != 0 ? Occupied : Free);
+        var isChoosing = selection.Any(slot => slot.Value && slot.Key != NoFrame);
+        foreach (var (slot, selected) in selection)
+            SetLook(slot, selected ? Selected : isChoosing && Troops.GetValueOrDefault(slot) != 0 ? Occupied : Free);
         return true;
     }
 
@@ -84,10 +84,10 @@ public sealed class DeploymentSlotBoard
     /// <summary>Plays the visual effect for placing a troop on a deployment slot. All slots share one effect object.</summary>
     public void PlayEffectOn(string name)
     {
-        if (holder?.Child(name) is not { } frame)
+        if (holder?.Child(name) is not { } slot)
             return;
         effect ??= ResourceLoad.LoadPrefab("Animation/effect/FX_embattle");
-        effect?.Parent = frame;
+        effect?.Parent = slot;
         effect?.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         effect?.Get<ParticleSystem>()?.Play();
     }
@@ -103,10 +103,10 @@ public sealed class DeploymentSlotBoard
 
     private void ApplyLook(string name, int look)
     {
-        if (holder?.Child(name)?.Get<Renderer>() is not { } frame)
+        if (holder?.Child(name)?.Get<Renderer>() is not { } renderer)
             return;
         if (!materials.TryGetValue(look, out var material))
             materials[look] = material = ResourceLoad.LoadResourceWithBinding<Material>(holder, $"Textures/embattleFrame_{look}");
-        frame.SharedMaterial = material ?? frame.SharedMaterial;
+        renderer.SharedMaterial = material ?? renderer.SharedMaterial;
     }
 }

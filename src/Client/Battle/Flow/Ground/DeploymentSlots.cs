@@ -18,7 +18,7 @@ public sealed class DeploymentSlots(SceneObject? own, SceneObject? enemy)
     public const string EmbattleFrame_Null = Prefix + "00";
 
     /// <summary>State of the player's deployment slots: the troops on them, and the slots' looks.</summary>
-    public DeploymentSlotBoard Table { get; } = new(own);
+    public DeploymentSlotBoard Board { get; } = new(own);
 
     public static string NameOf(int slot) => $"{Prefix}{slot:00}";
 
@@ -34,8 +34,8 @@ public sealed class DeploymentSlots(SceneObject? own, SceneObject? enemy)
     public void ApplyLayout(MilitaryDeployment layout)
     {
         foreach (var (number, spot) in layout.MilitaryDeployment_KidDic)
-            if ((number <= Count ? enemy?.Child(NameOf(number)) : own?.Child(NameOf(number - Count))) is { } frame)
-                spot.Place(frame);
+            if ((number <= Count ? enemy?.Child(NameOf(number)) : own?.Child(NameOf(number - Count))) is { } slot)
+                spot.Place(slot);
     }
 
     public Vector3 PositionOf(int camp, string name) => Find(camp, name)?.Position ?? Vector3.Zero;

@@ -8,20 +8,20 @@ namespace GameHost;
 public sealed partial class BattleResourcesManager
 {
     /// <summary>Deployment slots of both armies, on which the troops stand before the fight.</summary>
-    public DeploymentSlots Frames { get; private set; } = new(null, null);
+    public DeploymentSlots DeploymentSlots { get; private set; } = new(null, null);
 
     /// <summary>Sets the parents of the deployment slots in a new scene.</summary>
     public void OnLoadingEmbattleObject(SceneObject? myObject, SceneObject? oppObject)
     {
-        Frames.Table.RemoveEffect();
-        Frames = new DeploymentSlots(myObject, oppObject);
+        DeploymentSlots.Board.RemoveEffect();
+        DeploymentSlots = new DeploymentSlots(myObject, oppObject);
     }
 
     /// <summary>Loads the field settings with these ids.</summary>
     public void OnLoadingMapData(int mapid, int tdot, int ambush, int condition)
     {
         if (Config.GetMilitaryDeploymentInfo(Math.Max(tdot, 1)) is { } layout)
-            Frames.ApplyLayout(layout);
+            DeploymentSlots.ApplyLayout(layout);
         AmbushInfo = Config.GetAmbushInfo(ambush);
         m_BuildingsData = Config.GetBuildingsData(Math.Max(mapid, 1));
         m_BattleMap = Config.GetBattleMapInfo(Math.Max(mapid, 1));

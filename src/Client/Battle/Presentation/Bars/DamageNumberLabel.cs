@@ -4,13 +4,13 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Slot for a number above a soldier. Its transitions hide it when they end.</summary>
-internal sealed class DamageNumberLabel(WorldUiPanel panel, UiComponent place, UiTransition? damage, UiTransition? heal)
+internal sealed class DamageNumberLabel(WorldUiPanel panel, UiComponent component, UiTransition? damage, UiTransition? heal)
 {
-    private readonly UiObject? damageText = place.Child("Text_Red"), healText = place.Child("title");
-    private readonly UiPageController? colour = place.Controller("Ctrl_Color");
-    private readonly FloatingText?[] texts = [TextOf(panel, place, "Text_Red"), TextOf(panel, place, "title")];
+    private readonly UiObject? damageText = component.Child("Text_Red"), healText = component.Child("title");
+    private readonly UiPageController? colour = component.Controller("Ctrl_Color");
+    private readonly FloatingText?[] texts = [TextOf(panel, component, "Text_Red"), TextOf(panel, component, "title")];
 
-    public bool IsFree => !place.Visible;
+    public bool IsFree => !component.Visible;
 
     /// <summary>The change of health that the slot shows or has shown last: negative for damage, positive for healing.</summary>
     public int Change { get; private set; }
@@ -20,7 +20,7 @@ internal sealed class DamageNumberLabel(WorldUiPanel panel, UiComponent place, U
     {
         damage?.Stop();
         heal?.Stop();
-        place.Visible = true;
+        component.Visible = true;
         colour?.SelectedIndex = change > 0 ? 1 : 0;
         Write(change);
         (change > 0 ? heal : damage)?.Play();

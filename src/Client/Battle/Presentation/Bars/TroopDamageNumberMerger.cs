@@ -19,13 +19,13 @@ internal sealed class TroopDamageNumberMerger
     /// <summary>Adds a change of health to the troop's current number. False when the soldier needs a new number.</summary>
     public bool Add(CTroop troop, UnitHpBar soldier, int set, int change)
     {
-        activeTotals.RemoveAll(static runningTotal => runningTotal.Until <= Time.Now || runningTotal.Slot.IsFree);
+        activeTotals.RemoveAll(static runningTotal => runningTotal.Until <= Time.Now || runningTotal.Label.IsFree);
         foreach (var runningTotal in activeTotals)
         {
-            if (runningTotal.Troop != troop || runningTotal.Set != set || runningTotal.Slot.Change > 0 != change > 0
+            if (runningTotal.Troop != troop || runningTotal.Set != set || runningTotal.Label.Change > 0 != change > 0
                 || runningTotal.Soldier == soldier)
                 continue;
-            runningTotal.Slot.Add(change);
+            runningTotal.Label.Add(change);
             return true;
         }
         return false;
@@ -37,5 +37,5 @@ internal sealed class TroopDamageNumberMerger
     public void Register(CTroop troop, UnitHpBar soldier, int set, DamageNumberLabel label) =>
         activeTotals.Add(new ActiveDamageNumber(troop, soldier, set, label, Time.Now + Seconds));
 
-    private readonly record struct ActiveDamageNumber(CTroop Troop, UnitHpBar Soldier, int Set, DamageNumberLabel Slot, float Until);
+    private readonly record struct ActiveDamageNumber(CTroop Troop, UnitHpBar Soldier, int Set, DamageNumberLabel Label, float Until);
 }

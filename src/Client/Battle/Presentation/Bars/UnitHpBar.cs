@@ -10,7 +10,7 @@ namespace GameHost;
 public sealed class UnitHpBar
 {
     private const string InstanceName = ModesName.HpSlider_Name + CommonString.Clone_Name;
-    private const int SlotsInSet = 3;
+    private const int LabelsInSet = 3;
 
     /// <summary>
     /// Slots for the damage and healing numbers above the soldier. The first set is for soldiers' skills, the second for commanders'
@@ -30,18 +30,18 @@ public sealed class UnitHpBar
         (BarGroup, Caption, CampController) = (root.Child("Group_hp"), root.Child("title"), root.Controller("Ctrl_Cool"));
         (captionShow, captionHide) = (root.Transition("Tran_Skill_Show"), root.Transition("Tran_Skill_Hide"));
         (Miss, Crit) = (root.Transition("Tran_miss"), root.Transition("Tran_crit"));
-        numbers = [Slots("Wind_Wave_", "damage_", "Tran_Add_"), Slots("Wind_god_", "damage_god_", "Tran_god_add_")];
+        numbers = [CreateLabels("Wind_Wave_", "damage_", "Tran_Add_"), CreateLabels("Wind_god_", "damage_god_", "Tran_god_add_")];
         Rank = root.Controller("Ctrl_isBoss");
         Caption?.Order = 1;
         if (Caption is UiText caption)
             captionText = new FloatingText(panel, caption);
 
-        DamageNumberLabel[] Slots(string location, string damage, string heal) =>
+        DamageNumberLabel[] CreateLabels(string namePrefix, string damage, string heal) =>
         [
-            .. from i in Enumerable.Range(1, SlotsInSet)
-               let slot = root.Child<UiComponent>(location + i)
-               where slot is not null
-               select new DamageNumberLabel(panel, slot, root.Transition(damage + i), root.Transition(heal + i)),
+            .. from i in Enumerable.Range(1, LabelsInSet)
+               let component = root.Child<UiComponent>(namePrefix + i)
+               where component is not null
+               select new DamageNumberLabel(panel, component, root.Transition(damage + i), root.Transition(heal + i)),
         ];
     }
 

@@ -43,8 +43,8 @@ internal sealed class CrowdCameraFitter
 
     private void SetLimits(FrustumTangents frustumTangents, float sin, float cos)
     {
-        foreach (var side in (ReadOnlySpan<CameraLimitsForScreenEdge>)[left, right, bottom, top])
-            side.Clear(crowd.Count);
+        foreach (var limits in (ReadOnlySpan<CameraLimitsForScreenEdge>)[left, right, bottom, top])
+            limits.Clear(crowd.Count);
         foreach (var (foot, height, radius, isNeeded) in crowd)
         {
             // In camera axes. The head is higher than the feet, and closer to the camera.

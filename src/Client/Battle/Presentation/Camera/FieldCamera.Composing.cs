@@ -55,7 +55,7 @@ public sealed partial class FieldCamera
     /// </summary>
     private const float SecondsOfReturn = 1.5f;
 
-    private readonly CrowdCameraFitter viewFitter = new();
+    private readonly CrowdCameraFitter crowdFitter = new();
     private readonly List<CUnit> soldiers = new(512);
     private BattlefieldLogic? fight;
     private IReadOnlyList<Vector3> positions = [];
@@ -70,7 +70,7 @@ public sealed partial class FieldCamera
         set
         {
             if (value && !field && !IsMovedByPlayer)
-                (targetView, glideRate) = (currentView, InputGlideRate);
+                (targetPose, glideRate) = (currentPose, InputGlideRate);
             field = value;
         }
     }
@@ -107,7 +107,7 @@ public sealed partial class FieldCamera
         nextUpdate = Time.RealNow + UpdateInterval;
         CollectSoldiers();
         if (!haveMet && soldiers.Count(HasEnemyInReach) > soldiers.Count * FractionInClash)
-            (haveMet, closeUpEnds, clashDistance) = (true, Time.Now + SecondsOfClash, targetView.Distance * CloseUpDistance);
+            (haveMet, closeUpEnds, clashDistance) = (true, Time.Now + SecondsOfClash, targetPose.Distance * CloseUpDistance);
         if (IsHeld || fight is { IsFighting: true } && fight.GetSkip())
             return;
         if (fight is { FightResult: > 0 and var winner } && closeUpEnds < float.MaxValue)
@@ -127,14 +127,14 @@ public sealed partial class FieldCamera
 
     private void ShowAll(bool jumps)
     {
-        viewFitter.Clear();
+        crowdFitter.Clear();
         foreach (var position in positions)
-            viewFitter.Add(position, 0f, 0f, isNeeded: true);
+            crowdFitter.Add(position, 0f, 0f, isNeeded: true);
         foreach (var soldier in soldiers)
-            viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
-        if (viewFitter.IsEmpty)
+            crowdFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
+        if (crowdFitter.IsEmpty)
             return;
-        var best = BestView(MinOverviewDistance);
+        var best = BestPose(MinOverviewDistance);
         if (jumps)
             JumpTo(best);
         Follow(best);
@@ -143,7 +143,7 @@ public sealed partial class FieldCamera
     /// <summary>Moves the camera to the soldiers in close combat, and leaves out the shooters and casters behind them.</summary>
     private void ShowClash()
     {
-        if (FindView(HasEnemyInReach, clashDistance) is { } pose)
+        if (FindPose(HasEnemyInReach, clashDistance) is { } pose)
             Follow(pose);
     }
 
@@ -152,43 +152,43 @@ public sealed partial class FieldCamera
         soldiers.RemoveAll(soldier => soldier.m_camp != winner);
         if (soldiers.MaxBy(soldier => soldiers.Count(other => IsWithin(soldier, other, CrowdRadius))) is not { } middle)
             return;
-        var (usual, minDistance) = (targetView.Distance, targetView.Distance * CloseUpDistance);
+        var (usual, minDistance) = (targetPose.Distance, targetPose.Distance * CloseUpDistance);
         for (var radius = CrowdRadius; radius < BattlefieldCameraPose.MaxDistance; radius *= CrowdGrowth)
         {
-            var pose = FindView(soldier => IsWithin(soldier, middle, radius), minDistance)!.Value;
+            var pose = FindPose(soldier => IsWithin(soldier, middle, radius), minDistance)!.Value;
             if (radius > CrowdRadius && pose.Distance > usual * MaxCrowdDistance)
                 break;
-            targetView = pose;
+            targetPose = pose;
         }
         (glideRate, closeUpEnds) = (WinnersGlideRate, float.MaxValue);
     }
 
     private void Follow(in BattlefieldCameraPose best)
     {
-        targetView = targetView.ClampedTo(best, SidewaysTolerance, DistanceTolerance);
-        glideRate = targetView.Distance < currentView.Distance * ApproachFraction ? ApproachGlideRate : RetreatGlideRate;
+        targetPose = targetPose.ClampedTo(best, SidewaysTolerance, DistanceTolerance);
+        glideRate = targetPose.Distance < currentPose.Distance * ApproachFraction ? ApproachGlideRate : RetreatGlideRate;
     }
 
     /// <summary>
     /// Returns the closest view, from at least <paramref name="minDistance"/>, that shows all soldiers that isChosen accepts; null if there
     /// are none.
     /// </summary>
-    private BattlefieldCameraPose? FindView(Func<CUnit, bool> isChosen, float minDistance)
+    private BattlefieldCameraPose? FindPose(Func<CUnit, bool> isChosen, float minDistance)
     {
-        viewFitter.Clear();
+        crowdFitter.Clear();
         foreach (var soldier in soldiers.Where(isChosen))
-            viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
-        return viewFitter.IsEmpty ? null : BestView(minDistance);
+            crowdFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
+        return crowdFitter.IsEmpty ? null : BestPose(minDistance);
     }
 
-    private BattlefieldCameraPose BestView(float minDistance)
+    private BattlefieldCameraPose BestPose(float minDistance)
     {
-        var pose = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
+        var pose = targetPose with { Tilt = fight is null ? TiltBeforeFight : 0f };
         var frustumTangents = FrustumTangents.Of(camera, ClearArea, Margin);
         // The camera's pitch depends on its distance, and the best distance on its pitch: repeat until both match.
         for (var i = 0; i < 8; i++)
         {
-            var (target, distance) = viewFitter.FindClosestView(
+            var (target, distance) = crowdFitter.FindClosestView(
                 pose.Pitch(camera.FieldOfView), frustumTangents, MathF.Max(minDistance, BattlefieldCameraPose.MinDistance));
             pose = (pose with { Target = target, Distance = distance }).Clamped();
         }

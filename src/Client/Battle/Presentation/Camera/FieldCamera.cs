@@ -30,8 +30,8 @@ public sealed partial class FieldCamera : Component
     private const float ApproachGlideRate = 2.2f;
 
     private Camera camera = null!;
-    private BattlefieldCameraPose currentView = new(Vector3.Zero, BattlefieldCameraPose.MaxDistance);
-    private BattlefieldCameraPose targetView = new(Vector3.Zero, BattlefieldCameraPose.MaxDistance);
+    private BattlefieldCameraPose currentPose = new(Vector3.Zero, BattlefieldCameraPose.MaxDistance);
+    private BattlefieldCameraPose targetPose = new(Vector3.Zero, BattlefieldCameraPose.MaxDistance);
     private BattlefieldCameraPose speed;
     private float glideRate;
     private (int Width, int Height) window;
@@ -73,8 +73,8 @@ public sealed partial class FieldCamera : Component
         var isResized = FitLens();
         if (!IsMovedByPlayer)
             UpdateAutomaticView(jumps: isResized);
-        if (!currentView.IsNear(targetView))
-            Show(currentView.SmoothDamp(targetView, ref speed, glideRate, Time.RealDelta));
+        if (!currentPose.IsNear(targetPose))
+            Show(currentPose.SmoothDamp(targetPose, ref speed, glideRate, Time.RealDelta));
     }
 
     /// <summary>Adapts the camera's field of view if the size of the window has changed. Returns whether it has.</summary>
@@ -85,7 +85,7 @@ public sealed partial class FieldCamera : Component
         window = (Screen.Width, Screen.Height);
         var aspect = (float)Screen.Width / Screen.Height;
         camera.FieldOfView = 2f * MathF.Atan(HalfDiagonal / MathF.Sqrt(1f + aspect * aspect)) * RotationMath.ToDegrees;
-        Show(currentView);
+        Show(currentPose);
         return true;
     }
 
@@ -97,7 +97,7 @@ public sealed partial class FieldCamera : Component
             return;
         IsMovedByPlayer = true;
         var moved = GroundUnder(finger.Position - finger.Movement) - GroundUnder(finger.Position);
-        JumpTo(currentView with { Target = currentView.Target + moved });
+        JumpTo(currentPose with { Target = currentPose.Target + moved });
     }
 
     private void Zoom(Touch one, Touch other)
@@ -106,20 +106,20 @@ public sealed partial class FieldCamera : Component
         var before = Vector2.Distance(one.Position - one.Movement, other.Position - other.Movement);
         if (now == before || Game.Current.Ui.HasModal)
             return;
-        var pose = IsMovedByPlayer ? targetView : currentView;
-        targetView = (pose with { Distance = pose.Distance * MathF.Pow(ZoomPerPixel, now - before) }).Clamped();
+        var pose = IsMovedByPlayer ? targetPose : currentPose;
+        targetPose = (pose with { Distance = pose.Distance * MathF.Pow(ZoomPerPixel, now - before) }).Clamped();
         (glideRate, IsMovedByPlayer) = (InputGlideRate, true);
     }
 
     private void JumpTo(BattlefieldCameraPose pose)
     {
-        (targetView, speed) = (pose.Clamped(), default);
-        Show(targetView);
+        (targetPose, speed) = (pose.Clamped(), default);
+        Show(targetPose);
     }
 
     private void Show(BattlefieldCameraPose pose)
     {
-        currentView = pose;
+        currentPose = pose;
         Owner.EulerAngles = new Vector3(pose.Pitch(camera.FieldOfView), 0f, 0f);
         Owner.Position = pose.Target - Owner.Forward * pose.Distance + (Owner.Get<CameraShake>()?.ShakeOffset ?? Vector3.Zero);
     }

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Keeps the best of the candidates offered so far. Of equal candidates, the first wins.</summary>
-internal struct BestCandidateTracker<T>(double toBeat, bool wantsLeast = false)
+internal struct BestCandidateTracker<T>(double toBeat, bool wantsLowest = false)
 {
     private double score = toBeat;
 
@@ -9,7 +9,7 @@ internal struct BestCandidateTracker<T>(double toBeat, bool wantsLeast = false)
 
     public static BestCandidateTracker<T> Maximum => new(double.MinValue);
 
-    public static BestCandidateTracker<T> Minimum => new(double.MaxValue, wantsLeast: true);
+    public static BestCandidateTracker<T> Minimum => new(double.MaxValue, wantsLowest: true);
 
     /// <summary>
     /// Creates a tracker by the number that skill tables give: 0 selects the
@@ -19,7 +19,7 @@ internal struct BestCandidateTracker<T>(double toBeat, bool wantsLeast = false)
 
     public void Offer(T candidate, double value)
     {
-        if (wantsLeast ? value < score : value > score)
+        if (wantsLowest ? value < score : value > score)
             (Winner, score) = (candidate, value);
     }
 }

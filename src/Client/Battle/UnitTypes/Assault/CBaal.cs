@@ -6,7 +6,7 @@ public sealed class CBaal : CArmyAggressivity
     private static readonly CombatBehaviourProfile Own = Assault with
     {
         StrikeClips = AttackClipNames.Plain,
-        AdditionScope = AdditionEffectSelectionMode.AllEntries,
+        AdditionSelectionMode = AdditionEffectSelectionMode.All,
         AdditionUsesSkillTime = true,
     };
 

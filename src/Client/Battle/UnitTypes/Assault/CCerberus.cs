@@ -12,23 +12,23 @@ public sealed class CCerberus : CArmyAggressivity
         CannotActWhileUntargetable = true,
         StrikeClips = AttackClipNames.Plain,
         ShowsVisualEffects = false,
-        AdditionScope = AdditionEffectSelectionMode.AllEntries,
+        AdditionSelectionMode = AdditionEffectSelectionMode.All,
         AdditionEndsAttack = true,
         ResetsKillCountsPerCast = true,
         MovesThatExtendCast = SkillMoveTypeSet.Jumps,
     };
 
     private readonly DamageReductionAbility damageReduction;
-    private readonly DamageTakenCastAbility injuries;
+    private readonly DamageTakenCastAbility damageTakenCast;
 
     public CCerberus() =>
-        (damageReduction, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenCastAbility()));
+        (damageReduction, damageTakenCast) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenCastAbility()));
 
     protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void HarmReduceprobability(ref int nOffsetHp) => damageReduction.Reduce(ref nOffsetHp);
 
-    public override void InjuredCallback() => injuries.Check();
+    public override void InjuredCallback() => damageTakenCast.Check();
 
     public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) =>
         CastFollowUpsOn(nSkillid, UidExtType.UidExtType_HarmCallback, nUnit);

@@ -11,23 +11,23 @@ public sealed class CDwarf : CArmyAggressivity
         KeepsDeathReaction = true,
         StrikeClips = AttackClipNames.Plain,
         ShowsVisualEffects = false,
-        AdditionScope = AdditionEffectSelectionMode.AllEntries,
+        AdditionSelectionMode = AdditionEffectSelectionMode.All,
         AdditionUsesSkillTime = true,
         MovesThatExtendCast = SkillMoveTypeSet.Assault,
     };
 
     private readonly CounterattackAbility counterattackAbility;
-    private readonly DeathSkillObjectAbility deadSummon;
+    private readonly DeathSkillObjectAbility deathSkillObject;
     private readonly Dictionary<int, CSummon> summons = [];
 
-    public CDwarf() => (counterattackAbility, deadSummon) =
+    public CDwarf() => (counterattackAbility, deathSkillObject) =
         (AddAbility(new CounterattackAbility()), AddAbility(new DeathSkillObjectAbility()));
 
     protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateCounterattack(CUnit victim) => counterattackAbility.TryCounterattack(victim);
 
-    public override void UpdateSenderStatus(CUnit victim) => deadSummon.Start(victim);
+    public override void UpdateSenderStatus(CUnit victim) => deathSkillObject.Start(victim);
 
     public override CSummon? GetSummomInfo(int id) => summons.GetValueOrDefault(id);
 

@@ -19,7 +19,7 @@ public sealed class CElvesQueen : CArmyMagic
         AttackShot = Bolt,
         SkillShot = Bolt,
         ShowsVisualEffects = true,
-        AdditionScope = AdditionEffectSelectionMode.AllEntries,
+        AdditionSelectionMode = AdditionEffectSelectionMode.All,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
     };

@@ -7,14 +7,14 @@ public sealed class CHellfire : CArmyDefensive
         Defender with { MovesThatExtendCast = SkillMoveTypeSet.Assault, KeepsDeathReaction = true };
 
     private readonly CounterattackAbility counterattackAbility;
-    private readonly DeathSkillObjectAbility remains;
+    private readonly DeathSkillObjectAbility deathSkillObject;
 
     public CHellfire() =>
-        (counterattackAbility, remains) = (AddAbility(new CounterattackAbility()), AddAbility(new DeathSkillObjectAbility()));
+        (counterattackAbility, deathSkillObject) = (AddAbility(new CounterattackAbility()), AddAbility(new DeathSkillObjectAbility()));
 
     protected internal override CombatBehaviourProfile Profile => Own;
 
     public override void UpdateCounterattack(CUnit victim) => counterattackAbility.TryCounterattack(victim);
 
-    public override void UpdateSenderStatus(CUnit victim) => remains.Start(victim);
+    public override void UpdateSenderStatus(CUnit victim) => deathSkillObject.Start(victim);
 }

@@ -7,7 +7,7 @@ public abstract class GreatBeastUnit : SoldierBase
     {
         LearnsProfessionalSkill = true,
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AdditionScope = AdditionEffectSelectionMode.NoEntry,
+        AdditionSelectionMode = AdditionEffectSelectionMode.None,
         ResetsKillCountsPerCast = true,
         HitsNeedLivingTarget = true,
         ProjectilesAreHarmless = true,

@@ -8,13 +8,13 @@ internal sealed class AssaultPassByHitAbility : UnitAbility
     private const float Interval = 0.1f;
 
     /// <summary>Distance from the unit's edge within which it touches enemies during an assault.</summary>
-    private const float ContactMargin = 0.5f;
+    private const float PassByMargin = 0.5f;
 
-    private readonly HashSet<uint> swept = [];
+    private readonly HashSet<uint> hitEnemies = [];
     private float time;
 
     /// <summary>Allows the same enemies to be reported again. Call at the end of each assault.</summary>
-    public void Reset() => swept.Clear();
+    public void Reset() => hitEnemies.Clear();
 
     protected internal override void OnReset()
     {
@@ -33,9 +33,9 @@ internal sealed class AssaultPassByHitAbility : UnitAbility
         var skill = Unit.Book.GetSkillsMapContainsKey(Unit.m_curSkillId);
         if (skill?._destinationType != (int)DesType.Opposite_Troop_Unit_Require_LittleArmor)
             return;
-        foreach (var other in Unit.UnitsWithin(Unit.m_radius + ContactMargin).Values)
+        foreach (var other in Unit.UnitsWithin(Unit.m_radius + PassByMargin).Values)
         {
-            if (!other.UnitIsDead() && other.m_camp != Unit.m_camp && swept.Add(other.uID))
+            if (!other.UnitIsDead() && other.m_camp != Unit.m_camp && hitEnemies.Add(other.uID))
                 Unit.UseSkill_Unit_Useing(skill._sid, other, other.Position, -1, true);
         }
     }

@@ -9,12 +9,12 @@ public sealed class CDragonKnight : FlyingMountRaiderBase
     private static readonly CombatBehaviourProfile Own =
         Mounted with { Regenerates = true, MovesWithArrivalClip = SkillMoveTypeSet.Assault };
 
-    private readonly AssaultPassByHitAbility trigger;
+    private readonly AssaultPassByHitAbility passByHits;
     private readonly WeaponTrailsAbility trails;
     private bool isGlowing;
 
     public CDragonKnight() : base(impactDelay: 2f, summonDelay: 2.26f, mountVanishes: false) =>
-        (trigger, trails) = (AddAbility(new AssaultPassByHitAbility()), AddAbility(new WeaponTrailsAbility("FX_20007_Tarail")));
+        (passByHits, trails) = (AddAbility(new AssaultPassByHitAbility()), AddAbility(new WeaponTrailsAbility("FX_20007_Tarail")));
 
     protected internal override CombatBehaviourProfile Profile => Own;
 
@@ -22,7 +22,7 @@ public sealed class CDragonKnight : FlyingMountRaiderBase
     {
         if (!base.UseSkill_Unit_Callback(id, target, targetPosition, nSelect, opreation))
             return false;
-        trigger.Reset();
+        passByHits.Reset();
         return true;
     }
 

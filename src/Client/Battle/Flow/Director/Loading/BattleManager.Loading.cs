@@ -51,7 +51,7 @@ public sealed partial class BattleManager
     {
         CFormation.Instance.initConfig("EmbattleConfig");
         input.OnLoadingEmbattleObject(battleField.Child("embattle"), battleField.Child("embattle_2"));
-        input.Frames.Show(true);
+        input.DeploymentSlots.Show(true);
         input.OnloadingCopyData();
         pools.PreLoadEnemyBattleRes(flags, EInitEnemyUnitObjToPool, true);
     }

@@ -4,9 +4,9 @@ namespace GameHost;
 public enum AdditionEffectSelectionMode
 {
     /// <summary>Only the effect unit that was rolled.</summary>
-    ChosenEntry,
-    AllEntries,
+    Chosen,
+    All,
 
     /// <summary>No effect unit: the cast only plays its clip and grants its immunity.</summary>
-    NoEntry,
+    None,
 }

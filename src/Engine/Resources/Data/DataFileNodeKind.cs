@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum DataFileNodeKind { Null, Flag, Number, Text, List, Group }
