@@ -3,7 +3,7 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Builds the content folder into the game's installed package. Only products whose sources have changed are rebuilt, and nothing is
+/// Builds the content folder into the game's installed package. Only files whose sources have changed are rebuilt, and nothing is
 /// written unless all sources are valid.
 /// </summary>
 /// <param name="content">The folder with the sources.</param>
@@ -131,7 +131,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private byte[] BuildOrReuse(BuildRule rule, string stamp) =>
         ReadUnchanged(rule.Name, stamp) ?? baseBuild?.ReadUnchanged(rule.Name, stamp) ?? rule.Make();
 
-    /// <summary>Returns what the last build made for this product, or null if the product's sources have changed since.</summary>
+    /// <summary>Returns the file that the last build made under this name, or null if its sources have changed since.</summary>
     private byte[]? ReadUnchanged(string productName, string sourcesHash) =>
         previousState.Products.GetValueOrDefault(productName) == sourcesHash ? results.Read(productName) : null;
 }

@@ -9,6 +9,6 @@ public interface IContentImporter
     /// <summary>The top-level folders of the content, such as "sounds", whose files this importer receives.</summary>
     IReadOnlyList<string> Folders { get; }
 
-    /// <summary>Returns the products to build from the files. The build then makes only those whose sources have changed.</summary>
+    /// <summary>Returns the rules for what to build from the files. The build applies only those whose sources have changed.</summary>
     IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files);
 }

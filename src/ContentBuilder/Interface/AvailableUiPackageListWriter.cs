@@ -4,7 +4,7 @@ using GameHost;
 
 namespace ContentBuilder;
 
-/// <summary>Writes the table by which the game finds interface packages and their dependencies.</summary>
+/// <summary>Writes the list by which the game finds interface packages and their dependencies.</summary>
 internal static class AvailableUiPackageListWriter
 {
     public const string Path = "Assets/resources/UI/PackageData.json";

@@ -12,7 +12,7 @@ public static class AssetBundleWriter
     /// </summary>
     private static readonly DateTimeOffset EntryTimestamp = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Describes an asset bundle for the build, which creates it only if its sources have changed.</summary>
+    /// <summary>Returns the rule for an asset bundle, which the build creates only if its sources have changed.</summary>
     /// <param name="name">The bundle's path in the folder res, without extension. It is converted to lower case.</param>
     /// <param name="sources">The files from which the assets are built.</param>
     /// <param name="assets">Builds the assets. Their paths begin with Assets/resources/.</param>

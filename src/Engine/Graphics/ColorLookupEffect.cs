@@ -12,7 +12,7 @@ public sealed class ColorLookupEffect : Component
     /// <summary>Strength of the effect, from 0 (original colours) to 1 (colours of the table).</summary>
     public float Blend { get; set; }
 
-    /// <summary>Returns the colour lookup on a camera's object. Null if there is none, or if it currently has no effect.</summary>
+    /// <summary>Returns the effect on a camera's object. Null if there is none, or if it currently changes nothing.</summary>
     public static ColorLookupEffect? GetActive(Component? camera) =>
         camera?.Owner.Get<ColorLookupEffect>() is { IsRunning: true, Table: not null, Blend: > 0f } found ? found : null;
 }

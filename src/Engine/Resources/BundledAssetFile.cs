@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A file from which assets are read. <paramref name="read"/> resolves references to other files: it returns the assets of the file at a
-/// path, or an empty array if there is no such file.
+/// A file of an asset bundle, from which assets are read. <paramref name="read"/> resolves references to other files: it returns the assets
+/// of the file at a path, or an empty array if there is no such file.
 /// </summary>
 public sealed class BundledAssetFile(string path, byte[] bytes, Func<string, Asset[]> read)
 {

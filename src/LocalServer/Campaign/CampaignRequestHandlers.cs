@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>Ids and request handlers of the campaign's messages.</summary>
 internal static class CampaignRequestHandlers
 {
-    // Message id of a campaign request and of its response; "RequestHandlers" below names the method that handles it. The server also sends
+    // Message id of a campaign request and of its response; "ById" below names the method that handles it. The server also sends
     // some of these messages without a request.
     public const int Bless = 251, Progress = 300, Enter = 301, Victory = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306;
     public const int Place = 312, Wish = 313, Riddle = 318, Jail = 322, Clearing = 338, Duty = 664, Summon = 11348;

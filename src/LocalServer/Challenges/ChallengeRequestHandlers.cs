@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// The city's four challenges: arena, tower, boss and gate. Each is an endless series of stages. The player can fight only the current
-/// stage, a victory leads to the next, and each stage pays once.
+/// Handles requests for the city's four challenges: arena, tower, boss and gate. Each is an endless series of stages. The player can fight
+/// only the current stage, a victory leads to the next, and each stage pays once.
 /// </summary>
 internal static class ChallengeRequestHandlers
 {

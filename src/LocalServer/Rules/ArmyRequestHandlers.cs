@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>Recruits and trains corps and forges weapons. "rules.json" has the prices.</summary>
+/// <summary>Handles requests about the player's corps, line-up, hero and weapons. "rules.json" has the prices.</summary>
 internal static class ArmyRequestHandlers
 {
     private const int CorpsUpdate = 103;

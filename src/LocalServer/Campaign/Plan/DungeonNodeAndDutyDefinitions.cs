@@ -4,8 +4,8 @@ using Engine;
 namespace Floors;
 
 /// <summary>
-/// The nodes and duties of a floor, read from "content/floors". The server's rules use it, and the content
-/// builder passes it to the scripts.
+/// The nodes and duties of a floor, read from "content/floors". The server's rules use them, and the content builder passes them to the
+/// scripts.
 /// </summary>
 internal sealed record DungeonNodeAndDutyDefinitions(int Number, string[] Name, Vector2 Start, DungeonNode[] Nodes, DungeonDuty[] Duties)
 {

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What happens to an attribute effect. The first three values apply it, the others undo it.</summary>
+/// <summary>Why an attribute effect is applied or undone. The first three values apply it, the others undo it.</summary>
 internal enum AttributeEffectLifecycleEvent
 {
     Applied,

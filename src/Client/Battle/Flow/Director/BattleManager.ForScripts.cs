@@ -41,7 +41,7 @@ public sealed partial class BattleManager
         return troop;
     }
 
-    // Frames
+    // Deployment slots
     public Dictionary<string, uint> GetEmbattleTableDic() => Board.Troops;
     public string GetEmptyEmbattleTableString() => Board.FindSlotName(0);
     public Vector3 GetEmptyEmbattleTablePosition() => GetEmbattlePosition(Own, GetEmptyEmbattleTableString());

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Music and sounds of a battle. Scenes without a <see cref="SoundController"/> stay silent.</summary>
+/// <summary>Plays the music and sounds of a battle. Scenes without a <see cref="SoundController"/> stay silent.</summary>
 internal static class BattleMusicPlayer
 {
     public static void Begin()

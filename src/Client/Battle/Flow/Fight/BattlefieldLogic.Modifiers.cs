@@ -26,8 +26,8 @@ public sealed partial class BattlefieldLogic
         RowOf(ProfessionalBeRestraintDic, armyType)[targetArmyType] = value;
 
     /// <summary>
-    /// Sets the bonus of the stronger side; on a tie that is the enemy. Type 1 compares levels and clears earlier bonuses; any other type
-    /// compares powers and adds to them.
+    /// Sets the damage modifiers of the stronger side; on a tie that is the enemy. Type 1 compares levels and clears earlier modifiers; any
+    /// other type compares powers and adds to them.
     /// </summary>
     public void UpdateDespicable(int selfValue, int enemyValue, int type)
     {

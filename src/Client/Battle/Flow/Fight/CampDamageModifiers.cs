@@ -1,7 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Bonus of the stronger camp, in percent: how much more damage it deals and how much less it takes. Negative values have no effect.
+/// Damage modifiers of the stronger camp, in percent: how much more damage it deals and how much less it takes. Negative values have no
+/// effect.
 /// </summary>
 public readonly record struct CampDamageModifiers(float Addition, float Reduction)
 {
@@ -9,7 +10,7 @@ public readonly record struct CampDamageModifiers(float Addition, float Reductio
         new(Math.Max(0f, addition), Math.Max(0f, reduction));
 
     /// <summary>
-    /// Adds this bonus to that of <paramref name="camp"/> in a table of bonuses by camp. If the other camp has a bonus, the two cancel each
+    /// Adds these modifiers to those of <paramref name="camp"/> in a table by camp. If the other camp has modifiers, the two cancel each
     /// other out and only the difference remains.
     /// </summary>
     internal void AddTo(Dictionary<int, CampDamageModifiers> table, int camp)

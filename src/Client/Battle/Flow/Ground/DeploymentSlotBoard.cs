@@ -92,7 +92,7 @@ public sealed class DeploymentSlotBoard
         effect?.Get<ParticleSystem>()?.Play();
     }
 
-    /// <summary>Destroys the effect object. Must be called before this table is replaced.</summary>
+    /// <summary>Destroys the effect object. Must be called before this board is replaced.</summary>
     public void RemoveEffect() => Game.Current.Objects.Destroy(effect);
 
     private void SetLook(string name, int look)

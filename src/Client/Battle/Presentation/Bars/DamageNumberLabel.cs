@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Slot for a number above a soldier. Its transitions hide it when they end.</summary>
+/// <summary>Shows a damage or healing number above a soldier. Its transitions hide it when they end.</summary>
 internal sealed class DamageNumberLabel(WorldUiPanel panel, UiComponent component, UiTransition? damage, UiTransition? heal)
 {
     private readonly UiObject? damageText = component.Child("Text_Red"), healText = component.Child("title");
@@ -12,7 +12,7 @@ internal sealed class DamageNumberLabel(WorldUiPanel panel, UiComponent componen
 
     public bool IsFree => !component.Visible;
 
-    /// <summary>The change of health that the slot shows or has shown last: negative for damage, positive for healing.</summary>
+    /// <summary>The change of health that the label shows or has shown last: negative for damage, positive for healing.</summary>
     public int Change { get; private set; }
 
     /// <summary>Shows damage (negative) or healing (positive).</summary>

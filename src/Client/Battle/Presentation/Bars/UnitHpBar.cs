@@ -13,7 +13,7 @@ public sealed class UnitHpBar
     private const int LabelsInSet = 3;
 
     /// <summary>
-    /// Slots for the damage and healing numbers above the soldier. The first set is for soldiers' skills, the second for commanders'
+    /// Labels for the damage and healing numbers above the soldier. The first set is for soldiers' skills, the second for commanders'
     /// skills, whose numbers are larger.
     /// </summary>
     private readonly DamageNumberLabel[][] numbers;
@@ -108,7 +108,7 @@ public sealed class UnitHpBar
     }
 
     /// <summary>
-    /// Shows a damage or healing number above the soldier, and returns the slot that shows it: a free slot, or the first when all are in
+    /// Shows a damage or healing number above the soldier, and returns the label that shows it: a free one, or the first when all are in
     /// use. Set 1 is for soldiers' skills, 2 for commanders' skills; null when the set does not exist.
     /// </summary>
     internal DamageNumberLabel? ShowNumber(int set, int change)

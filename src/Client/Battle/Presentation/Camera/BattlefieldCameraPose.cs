@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>A view of the battlefield camera: it faces north and looks at a point on the ground from a distance.</summary>
+/// <summary>A pose of the battlefield camera, which faces north and looks at a point on the ground from a distance.</summary>
 /// <param name="Tilt">Degrees by which the camera looks down more steeply than it normally does at this distance.</param>
 internal readonly record struct BattlefieldCameraPose(Vector3 Target, float Distance, float Tilt = 0f)
 {
@@ -30,7 +30,7 @@ internal readonly record struct BattlefieldCameraPose(Vector3 Target, float Dist
     public static BattlefieldCameraPose operator *(in BattlefieldCameraPose a, float factor) =>
         new(a.Target * factor, a.Distance * factor, a.Tilt * factor);
 
-    /// <summary>Returns this view with its target and distance limited to the range that the camera may use.</summary>
+    /// <summary>Returns this pose with its target and distance limited to the range that the camera may use.</summary>
     public BattlefieldCameraPose Clamped() => this with
     {
         Target = Vector3.Clamp(Target, -MaxTargetOffset, MaxTargetOffset),
@@ -38,7 +38,7 @@ internal readonly record struct BattlefieldCameraPose(Vector3 Target, float Dist
     };
 
     /// <summary>
-    /// Returns how far the camera looks down in this view, in degrees below the horizontal. The upper edge of the image has the same angle
+    /// Returns how far the camera looks down in this pose, in degrees below the horizontal. The upper edge of the image has the same angle
     /// for every field of view.
     /// </summary>
     /// <param name="fieldOfView">Vertical field of view, in degrees.</param>
@@ -49,11 +49,11 @@ internal readonly record struct BattlefieldCameraPose(Vector3 Target, float Dist
         && target.Length() + MathF.Abs(distance) + MathF.Abs(tilt) < 0.02f;
 
     /// <summary>
-    /// Returns the better view, changed towards this view as far as the tolerances allow. Small movements of the soldiers therefore do not
+    /// Returns the better pose, changed towards this pose as far as the tolerances allow. Small movements of the soldiers therefore do not
     /// move the camera.
     /// </summary>
-    /// <param name="maxSideways">Maximum sideways distance from the better view's target, as a fraction of that view's distance.</param>
-    /// <param name="maxFarther">Maximum additional distance, as a fraction of the better view's distance.</param>
+    /// <param name="maxSideways">Maximum sideways distance from the better pose's target, as a fraction of that pose's distance.</param>
+    /// <param name="maxFarther">Maximum additional distance, as a fraction of the better pose's distance.</param>
     public BattlefieldCameraPose ClampedTo(in BattlefieldCameraPose better, float maxSideways, float maxFarther)
     {
         var (beside, max) = (Target - better.Target, maxSideways * better.Distance);
@@ -65,7 +65,7 @@ internal readonly record struct BattlefieldCameraPose(Vector3 Target, float Dist
     }
 
     /// <summary>
-    /// Returns the next view of a camera that moves smoothly from this view towards a goal, after the given seconds.
+    /// Returns the next pose of a camera that moves smoothly from this pose towards a goal, after the given seconds.
     /// <paramref name="speed"/> keeps the camera's speed between two calls, so that the movement starts and stops gradually.
     /// </summary>
     /// <param name="rate">Exponential rate at which the camera approaches the goal, per second.</param>

@@ -24,7 +24,7 @@ public sealed partial class FieldCamera
     private const float DistanceTolerance = 0.07f;
 
     /// <summary>
-    /// The camera moves closer at the slow rate ApproachGlideRate when the distance of its target view is below this fraction of its
+    /// The camera moves closer at the slow rate ApproachGlideRate when the distance of its target pose is below this fraction of its
     /// current distance.
     /// </summary>
     private const float ApproachFraction = 0.9f;
@@ -170,7 +170,7 @@ public sealed partial class FieldCamera
     }
 
     /// <summary>
-    /// Returns the closest view, from at least <paramref name="minDistance"/>, that shows all soldiers that isChosen accepts; null if there
+    /// Returns the closest pose, from at least <paramref name="minDistance"/>, that shows all soldiers that isChosen accepts; null if there
     /// are none.
     /// </summary>
     private BattlefieldCameraPose? FindPose(Func<CUnit, bool> isChosen, float minDistance)

@@ -17,7 +17,7 @@ public sealed partial class FieldCamera : Component
     /// </summary>
     private const float HalfDiagonal = 0.663f;
 
-    /// <summary>Rate at which the camera approaches its target view after the player's input, per second.</summary>
+    /// <summary>Rate at which the camera approaches its target pose after the player's input, per second.</summary>
     private const float InputGlideRate = 20f;
 
     /// <summary>Rate at which the camera approaches its close-up of the winners, per second.</summary>

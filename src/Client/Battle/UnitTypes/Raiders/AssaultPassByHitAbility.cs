@@ -2,18 +2,18 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>During an assault aimed at lightly armoured enemies, reports each enemy that the unit passes closely, once.</summary>
+/// <summary>During an assault aimed at lightly armoured enemies, the unit hits each enemy that it passes closely, once.</summary>
 internal sealed class AssaultPassByHitAbility : UnitAbility
 {
     private const float Interval = 0.1f;
 
-    /// <summary>Distance from the unit's edge within which it touches enemies during an assault.</summary>
+    /// <summary>Distance from the unit's edge within which it hits enemies during an assault.</summary>
     private const float PassByMargin = 0.5f;
 
     private readonly HashSet<uint> hitEnemies = [];
     private float time;
 
-    /// <summary>Allows the same enemies to be reported again. Call at the end of each assault.</summary>
+    /// <summary>Allows the same enemies to be hit again. Call at the end of each assault.</summary>
     public void Reset() => hitEnemies.Clear();
 
     protected internal override void OnReset()

@@ -15,8 +15,9 @@ internal sealed class BattleLoadingStepRunner<TKey> where TKey : notnull
 
     public bool IsDone => remaining.Count == 0;
 
-    /// <summary>Whether at least one step waits only for scripts, to fulfil its
-    /// <see cref="BattleLoadingStep{TKey}.ScriptCondition"/>.</summary>
+    /// <summary>
+    /// Whether at least one step waits only for scripts, to fulfil its <see cref="BattleLoadingStep{TKey}.ScriptCondition"/>.
+    /// </summary>
     public bool AwaitsScripts => remaining.Exists(step => HasPrerequisites(step) && !MeetsScriptCondition(step));
 
     public void Add(params BattleLoadingStep<TKey>[] steps)
