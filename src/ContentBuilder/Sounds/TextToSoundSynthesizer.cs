@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ContentBuilder;
 
 /// <summary>Reads the text files that define sounds and music, and renders them; content/sounds/README.md documents the format.</summary>
@@ -14,14 +12,14 @@ internal sealed class TextToSoundSynthesizer(IReadOnlyList<SourceFile> library) 
     private float beat = 0.5f;
 
     /// <summary>Reads the definition of a sound or a piece of music, and renders it as a WAV file.</summary>
-    /// <exception cref="DataFileFormatException">A line is invalid, or the file contains no sound.</exception>
+    /// <exception cref="Engine.DataFileFormatException">A line is invalid, or the file contains no sound.</exception>
     public static byte[] Make(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var synthesizer = new TextToSoundSynthesizer(library);
         var single = synthesizer.instrument;
         synthesizer.ReadFile(file);
         if (single.Layers.Count == 0 && synthesizer.players.All(player => player.Bars.Count == 0))
-            throw new DataFileFormatException(file.DisplayPath, 1,
+            throw new Engine.DataFileFormatException(file.DisplayPath, 1,
                 "this file contains no sound: a sound needs layers, and music needs bars");
         return synthesizer.players.Count > 0 ? synthesizer.PlayMusic() : synthesizer.PlaySingle(single);
     }

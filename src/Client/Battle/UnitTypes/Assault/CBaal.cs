@@ -6,7 +6,7 @@ public sealed class CBaal : CArmyAggressivity
     private static readonly CombatBehaviourProfile Own = Assault with
     {
         StrikeClips = AttackClipNames.Plain,
-        AdditionSelectionMode = AdditionEffectSelectionMode.All,
+        AdditionEffectSelection = AdditionEffectSelectionMode.All,
         AdditionUsesSkillTime = true,
     };
 

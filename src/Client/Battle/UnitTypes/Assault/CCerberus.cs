@@ -12,7 +12,7 @@ public sealed class CCerberus : CArmyAggressivity
         CannotActWhileUntargetable = true,
         StrikeClips = AttackClipNames.Plain,
         ShowsVisualEffects = false,
-        AdditionSelectionMode = AdditionEffectSelectionMode.All,
+        AdditionEffectSelection = AdditionEffectSelectionMode.All,
         AdditionEndsAttack = true,
         ResetsKillCountsPerCast = true,
         MovesThatExtendCast = SkillMoveTypeSet.Jumps,

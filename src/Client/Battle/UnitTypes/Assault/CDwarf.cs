@@ -11,7 +11,7 @@ public sealed class CDwarf : CArmyAggressivity
         KeepsDeathReaction = true,
         StrikeClips = AttackClipNames.Plain,
         ShowsVisualEffects = false,
-        AdditionSelectionMode = AdditionEffectSelectionMode.All,
+        AdditionEffectSelection = AdditionEffectSelectionMode.All,
         AdditionUsesSkillTime = true,
         MovesThatExtendCast = SkillMoveTypeSet.Assault,
     };

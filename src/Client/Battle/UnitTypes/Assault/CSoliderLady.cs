@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Assault unit whose kills can trigger a passive. Skills that kill a leader apply additional follow-up effect units.</summary>
 public sealed class CSoliderLady : CArmyAggressivity
 {
-    private static readonly CombatBehaviourProfile Own = SelfHealing with { AdditionSelectionMode = AdditionEffectSelectionMode.All };
+    private static readonly CombatBehaviourProfile Own = SelfHealing with { AdditionEffectSelection = AdditionEffectSelectionMode.All };
 
     private Passive triumph = Passive.None;
 

@@ -19,7 +19,7 @@ public sealed class CElvesQueen : CArmyMagic
         AttackShot = Bolt,
         SkillShot = Bolt,
         ShowsVisualEffects = true,
-        AdditionSelectionMode = AdditionEffectSelectionMode.All,
+        AdditionEffectSelection = AdditionEffectSelectionMode.All,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
     };

@@ -9,7 +9,7 @@ public sealed class CSummonArchon : CArmyMagic
         SkillShot = ProjectileFlightProfile.MagicBall(speed: 30, angle: 30, follows: false),
         MeleeRange = 2f,
         StrikeClips = new AttackClipNames(ActionName.Attack_Name_2, ActionName.Attack_Name_3),
-        AdditionSelectionMode = AdditionEffectSelectionMode.All,
+        AdditionEffectSelection = AdditionEffectSelectionMode.All,
         DeliveryMethods = new() { [Trajectory.VerticalEmbattle] = FormationSlotSkillDelivery.Column },
     };
 

@@ -8,7 +8,7 @@ public sealed class CTauren : CArmyDefensive
 {
     private static readonly CombatBehaviourProfile Own = Defender with
     {
-        AdditionSelectionMode = AdditionEffectSelectionMode.All,
+        AdditionEffectSelection = AdditionEffectSelectionMode.All,
         GroupRole = JointCastRole.Full,
         MovesThatExtendCast = SkillMoveTypeSet.Assault,
         MovesWithArrivalClip = SkillMoveTypeSet.Assault,

@@ -8,7 +8,7 @@ public sealed class CTreant : CArmyDefensive
     private static readonly CombatBehaviourProfile Own = Defender with
     {
         Regenerates = true,
-        AdditionSelectionMode = AdditionEffectSelectionMode.All,
+        AdditionEffectSelection = AdditionEffectSelectionMode.All,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
         CanActDuringCastWithoutClip = true,

@@ -7,7 +7,7 @@ public abstract class GreatBeastUnit : SoldierBase
     {
         LearnsProfessionalSkill = true,
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AdditionSelectionMode = AdditionEffectSelectionMode.None,
+        AdditionEffectSelection = AdditionEffectSelectionMode.None,
         ResetsKillCountsPerCast = true,
         HitsNeedLivingTarget = true,
         ProjectilesAreHarmless = true,

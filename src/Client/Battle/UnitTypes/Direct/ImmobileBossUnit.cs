@@ -19,7 +19,7 @@ public abstract class ImmobileBossUnit : SoldierBase
 
     protected static CombatBehaviourProfile Rooted { get; } = new()
     {
-        AdditionSelectionMode = AdditionEffectSelectionMode.All,
+        AdditionEffectSelection = AdditionEffectSelectionMode.All,
         SummonMode = SummonCastMode.Always,
         SkillShot = Homing with { FollowsTarget = false },
         DeliveryMethods = new()

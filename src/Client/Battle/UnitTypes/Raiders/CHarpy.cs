@@ -11,7 +11,7 @@ public sealed class CHarpy : CArmySurprise
     private static readonly CombatBehaviourProfile Own = Leaper with
     {
         Regenerates = true,
-        AdditionSelectionMode = AdditionEffectSelectionMode.All,
+        AdditionEffectSelection = AdditionEffectSelectionMode.All,
         SkillShot = ProjectileFlightProfile.Bullet(speed: 60, angle: 2),
         DeliveryMethods = new() { [Trajectory.MultipleBullet] = MultiTargetShotSkillDelivery.ShootAround },
         ShowsVisualEffects = true,

@@ -6,7 +6,7 @@ public sealed class CTiger : CArmySurprise
     private static readonly CombatBehaviourProfile Own = Leaper with
     {
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AdditionSelectionMode = AdditionEffectSelectionMode.All,
+        AdditionEffectSelection = AdditionEffectSelectionMode.All,
         HitsNeedLivingTarget = true,
         ProjectilesAreHarmless = true,
         MovesWithArrivalClip = SkillMoveTypeSet.Jumps,

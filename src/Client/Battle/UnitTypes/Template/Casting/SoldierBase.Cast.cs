@@ -76,9 +76,9 @@ public abstract partial class SoldierBase
     {
         if (plan.Type == SkillsType.Summon_Skill && Profile.SummonMode != SummonCastMode.None)
             StopOnInterrupt(SkillObjectDelivery.Place(this, plan));
-        else if (!plan.IsAddition || Profile.AdditionSelectionMode == AdditionEffectSelectionMode.All)
+        else if (!plan.IsAddition || Profile.AdditionEffectSelection == AdditionEffectSelectionMode.All)
             StartAllDeliveries(plan);
-        else if (Profile.AdditionSelectionMode == AdditionEffectSelectionMode.Chosen && plan.AdditionIndex >= 0
+        else if (Profile.AdditionEffectSelection == AdditionEffectSelectionMode.Chosen && plan.AdditionIndex >= 0
             && plan.AdditionIndex < plan.Skill.Entries.Length)
             StopOnInterrupt(DeliverAfter(plan.FirstDeliveryTime, RequestFor(plan, plan.AdditionIndex) with { ShowsEffect = true }));
     }

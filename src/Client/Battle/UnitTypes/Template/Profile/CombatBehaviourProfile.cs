@@ -41,7 +41,7 @@ public sealed record CombatBehaviourProfile
     /// <summary>
     /// Which effect units of the addition skill are delivered. The addition skill is the one that sometimes replaces a common attack.
     /// </summary>
-    public AdditionEffectSelectionMode AdditionSelectionMode { get; init; } = AdditionEffectSelectionMode.Chosen;
+    public AdditionEffectSelectionMode AdditionEffectSelection { get; init; } = AdditionEffectSelectionMode.Chosen;
 
     /// <summary>
     /// Whether the addition skill takes the time configured for it when it replaces a common attack.
