@@ -1,9 +1,9 @@
 namespace GameHost;
 
 /// <summary>
-/// Changes a field of an active skill by an amount per level. Parsed from an entry of the skill's level-up text, whose tags locate the
-/// field: "uid:" selects the effect unit, and others something within it, such as a follow-up effect unit, the effect unit of a summoned
-/// object, an attribute entry or a periodic effect.
+/// A change that a level-up makes to an active skill, parsed from an entry of the skill's level-up text: the field, the amount per level,
+/// and the tags that locate the field. The tag "uid:" selects the effect unit. Others select something within it: a follow-up effect unit,
+/// the effect unit of a summoned object, an attribute entry or a periodic effect.
 /// </summary>
 internal sealed class ActiveSkillLevelUpChange
 {
