@@ -7,9 +7,9 @@ public abstract class LuaReference : IDisposable
 {
     private bool released;
 
-    internal LuaReference(LuaState state, int reference) => (State, Reference) = (state, reference);
+    internal LuaReference(LuaState state, int registryIndex) => (State, RegistryIndex) = (state, registryIndex);
 
-    ~LuaReference() => State.Release(Reference);
+    ~LuaReference() => State.Release(RegistryIndex);
 
     /// <summary>
     /// Whether the Lua value can still be used: false once this handle or the Lua state was disposed of. All operations then do nothing.
@@ -18,7 +18,7 @@ public abstract class LuaReference : IDisposable
 
     internal LuaState State { get; }
 
-    internal int Reference { get; }
+    internal int RegistryIndex { get; }
 
     /// <summary>
     /// Whether both handles are alive and refer to the same Lua value. Handles cannot be compared directly, because a value gets a new one
@@ -28,8 +28,8 @@ public abstract class LuaReference : IDisposable
     {
         if (!IsAlive || !other.IsAlive || State != other.State)
             return false;
-        lua_rawgeti(State.Running, Registry, Reference);
-        lua_rawgeti(State.Running, Registry, other.Reference);
+        lua_rawgeti(State.Running, Registry, RegistryIndex);
+        lua_rawgeti(State.Running, Registry, other.RegistryIndex);
         var isSame = lua_topointer(State.Running, -1) == lua_topointer(State.Running, -2);
         lua_settop(State.Running, -3);
         return isSame;
@@ -41,6 +41,6 @@ public abstract class LuaReference : IDisposable
             return;
         released = true;
         GC.SuppressFinalize(this);
-        State.Release(Reference);
+        State.Release(RegistryIndex);
     }
 }

@@ -24,7 +24,7 @@ internal readonly ref struct LuaStackTable
         state = table.State;
         state.Enter();
         slot = lua_gettop(state.Running) + 1;
-        lua_rawgeti(state.Running, Registry, table.Reference);
+        lua_rawgeti(state.Running, Registry, table.RegistryIndex);
         hasNoMetatable = lua_getmetatable(state.Running, slot) == 0;
     }
 

@@ -7,8 +7,8 @@ namespace Lua;
 /// </summary>
 public sealed class LuaFunction : LuaReference
 {
-    internal LuaFunction(LuaState state, int reference)
-        : base(state, reference)
+    internal LuaFunction(LuaState state, int registryIndex)
+        : base(state, registryIndex)
     {
     }
 
