@@ -103,8 +103,8 @@ internal sealed class TextToSoundSynthesizer(IReadOnlyList<SourceFile> library) 
     }
 
     /// <summary>
-    /// Reads notes for the instrument of the last "play" line, such as "| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly
-    /// among its words. A number at the end repeats the line.
+    /// Reads notes for the instrument of the last "play" line, such as "| d4 a4 . - | d3+f3+a3 |": measures of four beats, each split
+    /// evenly among its words. A number at the end repeats the line.
     /// </summary>
     private void ReadMeasures(SourceLineTokenizer tokenizer)
     {

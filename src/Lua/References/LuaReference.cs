@@ -12,7 +12,8 @@ public abstract class LuaReference : IDisposable
     ~LuaReference() => State.Release(RegistryIndex);
 
     /// <summary>
-    /// Whether the Lua value can still be used: false once this handle or the Lua state was disposed of. All operations then do nothing.
+    /// Whether the Lua value can still be used: false once this reference or the Lua state was disposed of. All operations then do
+    /// nothing.
     /// </summary>
     public bool IsAlive => !released && State.IsAlive;
 
@@ -21,8 +22,8 @@ public abstract class LuaReference : IDisposable
     internal int RegistryIndex { get; }
 
     /// <summary>
-    /// Whether both handles are alive and refer to the same Lua value. Handles cannot be compared directly, because a value gets a new one
-    /// each time it is passed to the host.
+    /// Whether both references are alive and refer to the same Lua value. They cannot be compared directly, because a value gets a new
+    /// reference each time it is passed to the host.
     /// </summary>
     public bool IsSameAs(LuaReference other)
     {

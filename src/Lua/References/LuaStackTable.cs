@@ -3,7 +3,7 @@ using static Lua.LuaJitApi;
 namespace Lua;
 
 /// <summary>
-/// Direct access to a table, which stays on the Lua stack until the view is disposed of. Empty if the handle is not alive.
+/// Direct access to a table, which stays on the Lua stack until the view is disposed of. Empty if the reference is not alive.
 /// </summary>
 internal readonly ref struct LuaStackTable
 {

@@ -2,7 +2,7 @@ using static Lua.LuaJitApi;
 
 namespace Lua;
 
-/// <summary>Converts a table or function into a new handle.</summary>
+/// <summary>Converts a table or function into a new reference.</summary>
 internal abstract class LuaReferenceConverter<T>(LuaType type) : LuaValueConverter<T?>
     where T : LuaReference
 {
@@ -20,7 +20,7 @@ internal abstract class LuaReferenceConverter<T>(LuaType type) : LuaValueConvert
 
     public override LuaConversionFit Fit(LuaState state, int index) => state.FitOf(index, type);
 
-    /// <summary>A handle that is not alive, or belongs to another Lua state, becomes nil.</summary>
+    /// <summary>A reference that is not alive, or belongs to another Lua state, becomes nil.</summary>
     public override void Push(LuaState state, T? value)
     {
         if (value is { IsAlive: true } && value.State == state)

@@ -3,7 +3,7 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Reads script tables whose rows have an id. Invalid rows are skipped and logged.</summary>
+/// <summary>Passes the rows of script tables to a callback, with their ids. Invalid rows are skipped and logged.</summary>
 internal static class ScriptTableRowIterator
 {
     /// <summary>
