@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>
-/// A parsed level-up change of a passive skill. Its tags select a result and something within the effect unit that the result delivers: a
+/// A parsed level-up entry of a passive skill. Its tags select a result and something within the effect unit that the result delivers: a
 /// follow-up effect unit, the effect unit of a summoned object, an attribute entry or a periodic effect.
 /// </summary>
 internal sealed class PassiveSkillLevelUpChange
