@@ -29,7 +29,7 @@ internal static class AnimationSuite
     {
         game.Frame(1 / 60.0);
         foreach (var model in models)
-            for (var i = 0; i < model.Parts.Count; i++)
-                _ = model.Parts[i].Node.WorldMatrix;
+            for (var i = 0; i < model.Meshes.Count; i++)
+                _ = model.Meshes[i].Node.WorldMatrix;
     }
 }

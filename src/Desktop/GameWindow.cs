@@ -160,9 +160,9 @@ public sealed class GameWindow : IDisposable
     {
         var game = Game.Current;
         FinishFrame();
-        scene.Prepare(game.RenderList);
+        scene.Prepare(game.Rendering);
         PresentFrame();
-        scene.Draw(game.RenderList, grader.Begin(ColorLookupEffect.GetActive(game.Ui.Camera), 0));
+        scene.Draw(game.Rendering, grader.Begin(ColorLookupEffect.GetActive(game.Ui.Camera), 0));
         SoftwareRenderingTuning.FlushEarly();
         ui.Prepare(game.Ui);
         stage = CurrentFrameRenderStage.SceneDrawn;

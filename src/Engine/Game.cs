@@ -39,7 +39,7 @@ public sealed class Game : IDisposable
 
     public SceneLoader Scenes { get; } = new();
 
-    public SceneRendererRegistry RenderList { get; } = new();
+    public SceneRendererRegistry Rendering { get; } = new();
 
     public Physics Physics { get; } = new();
 

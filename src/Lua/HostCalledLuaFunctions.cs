@@ -65,7 +65,7 @@ internal sealed class HostCalledLuaFunctions
 
         var lua = state.Running;
         using var chunk = state.Load(source, "=runtime");
-        lua_rawgeti(lua, Registry, chunk.Reference);
+        lua_rawgeti(lua, Registry, chunk.RegistryIndex);
         lua_pushlightuserdata(lua, LuaHostFunction.FailedMarker);
         state.PushUnguardedFunction(state.ReadModule, "require");
         state.PushUnguardedFunction(state.ForgetProxy, "collector");

@@ -5,8 +5,8 @@ using static Lua.LuaJitApi;
 namespace Lua;
 
 /// <summary>
-/// A Lua state. Only the thread that created it may use it. After <see cref="Dispose"/> all handles to its values report that they are not
-/// alive and do nothing.
+/// A Lua state. Only the thread that created it may use it. After <see cref="Dispose"/> all references to its values report that they are
+/// not alive and do nothing.
 /// </summary>
 public sealed partial class LuaState : IDisposable
 {
@@ -116,7 +116,7 @@ public sealed partial class LuaState : IDisposable
         return new LuaTable(this, luaL_ref(Running, Registry));
     }
 
-    /// <summary>Frees the Lua references of handles that the host's garbage collector has finalized. Call it once a frame.</summary>
+    /// <summary>Frees the registry entries of references that the host's garbage collector has finalized. Call it once a frame.</summary>
     public void Collect()
     {
         while (IsAlive && releasedReferences.TryDequeue(out var reference))

@@ -22,7 +22,7 @@ public sealed class WindowTests
     {
         var colourAt = RenderScene(game =>
         {
-            game.RenderList.Environment = new SceneEnvironment { Ambient = new Color(0.5f, 0.5f, 0.5f), FogEnd = 0f };
+            game.Rendering.Environment = new SceneEnvironment { Ambient = new Color(0.5f, 0.5f, 0.5f), FogEnd = 0f };
             new SceneObject("sun") { Rotation = RotationMath.LookRotation(new Vector3(1f, -1f, 0f)) }.Add<Light>().Color =
                 new Color(0.7f, 0.7f, 0.7f);
             new SceneObject("camera") { Position = new Vector3(0f, 10f, 0f), EulerAngles = new Vector3(90f, 0f, 0f) }
@@ -42,7 +42,7 @@ public sealed class WindowTests
     {
         var colourAt = RenderScene(game =>
         {
-            game.RenderList.Environment = new SceneEnvironment { Sky = new Color(0f, 0f, 1f), Fog = new Color(0f, 0f, 1f) };
+            game.Rendering.Environment = new SceneEnvironment { Sky = new Color(0f, 0f, 1f), Fog = new Color(0f, 0f, 1f) };
             new SceneObject("camera").Add<Camera>();
             Shine(-2f, MaterialBlendMode.Additive);
             Shine(2f, MaterialBlendMode.Transparent);
@@ -67,7 +67,7 @@ public sealed class WindowTests
     {
         var colourAt = RenderScene(game =>
         {
-            game.RenderList.Environment = new SceneEnvironment { Ambient = Color.White, Sky = Color.Black, Fog = Color.Black, FogEnd = 0f };
+            game.Rendering.Environment = new SceneEnvironment { Ambient = Color.White, Sky = Color.Black, Fog = Color.Black, FogEnd = 0f };
             var camera = new SceneObject("camera") { Position = new Vector3(20f, 10f, 20f), EulerAngles = new Vector3(90f, 0f, 0f) };
             camera.Add<Camera>();
             byte[] table =

@@ -75,7 +75,7 @@ public sealed class LoopTests : IDisposable
     [Fact]
     public void Disabling_a_light_or_listener_returns_to_the_one_enabled_before()
     {
-        AssertLastIsUsed<Light>(() => game.RenderList.Sun);
+        AssertLastIsUsed<Light>(() => game.Rendering.Sun);
         AssertLastIsUsed<AudioListener>(() => game.Sound.Listener);
         AssertLastIsUsed<UiViewShifter>(() => game.Ui.Camera);
 

@@ -141,7 +141,7 @@ function Recruit.ShowRecruited(kind, from)
 end
 
 function Recruit.Open(view)
-  screen, cityEnvironment, nextScreen = view, Engine.Game.Current.RenderList.Environment, "Recruit"
+  screen, cityEnvironment, nextScreen = view, Engine.Game.Current.Rendering.Environment, "Recruit"
   showCity(false)
   grove = ResManager.ResourceLoad.LoadPrefab "City/Grove"
   camera = grove:Child("Camera"):Get(recruitCameraCtorl)
@@ -197,7 +197,7 @@ function Recruit.Close()
   -- Destroyed objects stay until the end of the frame, and the grove's camera would remain the main one until then.
   grove.Active = false
   Engine.Game.Current.Objects:Destroy(grove)
-  Engine.Game.Current.RenderList.Environment, Engine.Time.Scale, cards = cityEnvironment, 1, nil
+  Engine.Game.Current.Rendering.Environment, Engine.Time.Scale, cards = cityEnvironment, 1, nil
   showCity(true)
 end
 

@@ -11,7 +11,7 @@ public static class LuaBinder
     public static void Bind(LuaState state)
     {
         var start = Stopwatch.GetTimestamp();
-        foreach (var (path, type) in ScriptVisibleClassList.Table.Entries)
+        foreach (var (path, type) in ScriptVisibleClassList.Instance.Entries)
         {
             if (type is null)
                 state.BindCallback(path);

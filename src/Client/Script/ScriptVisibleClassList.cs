@@ -36,9 +36,9 @@ public sealed class ScriptVisibleClassList
 
     private ScriptVisibleClassList()
     {
-        using var table = new StreamReader(GetType().Assembly.GetManifestResourceStream("ScriptClasses.txt")!);
+        using var list = new StreamReader(GetType().Assembly.GetManifestResourceStream("ScriptClasses.txt")!);
         var module = "";
-        while (table.ReadLine() is { } line)
+        while (list.ReadLine() is { } line)
         {
             if (line.StartsWith('#'))
                 continue;
@@ -50,7 +50,7 @@ public sealed class ScriptVisibleClassList
         }
     }
 
-    public static ScriptVisibleClassList Table { get; } = new();
+    public static ScriptVisibleClassList Instance { get; } = new();
 
     public IReadOnlyList<ScriptVisibleClass> Entries => entries;
 

@@ -9,5 +9,5 @@ public sealed class LandscapeEnvironmentSetter : Component
 {
     public SceneEnvironment Atmosphere { get; set; } = new();
 
-    protected override void OnEnabled() => Game.Current.RenderList.Environment = Atmosphere;
+    protected override void OnEnabled() => Game.Current.Rendering.Environment = Atmosphere;
 }

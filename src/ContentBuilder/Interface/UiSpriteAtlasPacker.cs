@@ -25,7 +25,7 @@ internal sealed class UiSpriteAtlasPacker
     public static UiSpriteAtlasPacker Pack(IEnumerable<RasterizedSvgImage> images)
     {
         var (x, y, rowHeight) = (0, 0, 0);
-        var places = new List<(RasterizedSvgImage Picture, int X, int Y)>();
+        var places = new List<(RasterizedSvgImage Image, int X, int Y)>();
         foreach (var image in images.OrderByDescending(p => p.Pixels.Height).ThenBy(p => p.Name, StringComparer.Ordinal))
         {
             var (wide, high) = (image.Pixels.Width + 2 * Padding, image.Pixels.Height + 2 * Padding);

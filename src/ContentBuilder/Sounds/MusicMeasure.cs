@@ -1,16 +1,16 @@
 namespace ContentBuilder;
 
-/// <summary>A note. Its start and length are fractions of its bar.</summary>
+/// <summary>A note. Its start and length are fractions of its measure.</summary>
 internal readonly record struct MusicalNote(float Pitch, float At, float Length);
 
-/// <summary>The notes of one bar.</summary>
+/// <summary>The notes of one measure, which the documentation for authors calls a bar.</summary>
 internal sealed record MusicMeasure(IReadOnlyList<MusicalNote> Notes)
 {
     private const string Names = "c d ef g a b";
 
     /// <summary>
-    /// Reads the notes of one bar from words that last equally long: "f#4" is a note, "d3+a3" a chord, "." extends the previous word, and
-    /// "-" is silence.
+    /// Reads the notes of one measure from words that last equally long: "f#4" is a note, "d3+a3" a chord, "." extends the previous word,
+    /// and "-" is silence.
     /// </summary>
     public static MusicMeasure Read(IReadOnlyList<string> words, SourceLineTokenizer tokenizer)
     {

@@ -4,7 +4,7 @@ namespace ContentBuilder;
 internal sealed class TextToSoundSynthesizer(IReadOnlyList<SourceFile> library) : LineBasedSourceReader(library)
 {
     private readonly Dictionary<string, SynthInstrument> instruments = [];
-    private readonly List<(SynthInstrument Instrument, float Loud, float Pan, List<MusicMeasure> Bars)> players = [];
+    private readonly List<(SynthInstrument Instrument, float Loud, float Pan, List<MusicMeasure> Measures)> players = [];
     private SynthInstrument instrument = new();
     private float peak = 0.8f;
     private float reverb;
@@ -18,7 +18,7 @@ internal sealed class TextToSoundSynthesizer(IReadOnlyList<SourceFile> library) 
         var synthesizer = new TextToSoundSynthesizer(library);
         var single = synthesizer.instrument;
         synthesizer.ReadFile(file);
-        if (single.Layers.Count == 0 && synthesizer.players.All(player => player.Bars.Count == 0))
+        if (single.Layers.Count == 0 && synthesizer.players.All(player => player.Measures.Count == 0))
             throw new Engine.DataFileFormatException(file.DisplayPath, 1,
                 "this file contains no sound: a sound needs layers, and music needs bars");
         return synthesizer.players.Count > 0 ? synthesizer.PlayMusic() : synthesizer.PlaySingle(single);
@@ -53,7 +53,7 @@ internal sealed class TextToSoundSynthesizer(IReadOnlyList<SourceFile> library) 
                 ReadPlayer(tokenizer);
                 break;
             case "|":
-                ReadBars(tokenizer);
+                ReadMeasures(tokenizer);
                 break;
             default:
                 throw tokenizer.Error("a line must begin with one of: use, loud, room, varies, tempo, instrument, layer, play, |");
@@ -103,10 +103,10 @@ internal sealed class TextToSoundSynthesizer(IReadOnlyList<SourceFile> library) 
     }
 
     /// <summary>
-    /// Reads notes for the instrument of the last "play" line, such as "| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly
-    /// among its words. A number at the end repeats the line.
+    /// Reads notes for the instrument of the last "play" line, such as "| d4 a4 . - | d3+f3+a3 |": measures of four beats, each split
+    /// evenly among its words. A number at the end repeats the line.
     /// </summary>
-    private void ReadBars(SourceLineTokenizer tokenizer)
+    private void ReadMeasures(SourceLineTokenizer tokenizer)
     {
         if (players.Count == 0)
             throw tokenizer.Error("a \"play\" line must come before the notes");
@@ -132,7 +132,7 @@ internal sealed class TextToSoundSynthesizer(IReadOnlyList<SourceFile> library) 
         if (words.Count > 0)
             throw tokenizer.Error("the last bar must end with \"|\"");
         for (var i = 0; i < times; i++)
-            players[^1].Bars.AddRange(measures);
+            players[^1].Measures.AddRange(measures);
     }
 
     private byte[] PlaySingle(SynthInstrument single)
@@ -146,12 +146,12 @@ internal sealed class TextToSoundSynthesizer(IReadOnlyList<SourceFile> library) 
 
     private byte[] PlayMusic()
     {
-        var bar = beat * 4f;
-        var buffer = new StereoMixBuffer(players.Max(p => p.Bars.Count) * bar, loops: true);
+        var measureLength = beat * 4f;
+        var buffer = new StereoMixBuffer(players.Max(p => p.Measures.Count) * measureLength, loops: true);
         foreach (var (player, volume, pan, measures) in players)
             for (var i = 0; i < measures.Count; i++)
                 foreach (var note in measures[i].Notes)
-                    buffer.Add(player.Play(note.Pitch, note.Length * bar), (i + note.At) * bar, volume, pan);
+                    buffer.Add(player.Play(note.Pitch, note.Length * measureLength), (i + note.At) * measureLength, volume, pan);
         buffer.AddReverb(reverb);
         return buffer.ToWav(peak, isMono: false);
     }

@@ -88,7 +88,7 @@ internal sealed class GameScriptChecker : IDisposable
 
     private void BindHost()
     {
-        foreach (var (path, type) in ScriptVisibleClassList.Table.Entries)
+        foreach (var (path, type) in ScriptVisibleClassList.Instance.Entries)
             if (type is null)
                 State.BindCallback(path);
             else

@@ -46,9 +46,9 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartSha
     private void Add(Renderer renderer, Material? material, bool isOverlay)
     {
         if (renderer is ModelRenderer model)
-            Add(model, model.Parts, material, isOverlay);
-        else if (renderer is MaterialOverlayRenderer { Figure: { } figure } part)
-            Add(figure, part.Parts, material, isOverlay: true);
+            Add(model, model.Meshes, material, isOverlay);
+        else if (renderer is MaterialOverlayRenderer { Figure: { } figure } overlay)
+            Add(figure, overlay.Meshes, material, isOverlay: true);
         else if (renderer is MeshRenderer { Mesh: { } mesh } single)
             Add(single, mesh, material, isOverlay);
     }

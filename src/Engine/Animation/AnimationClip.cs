@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// An animation of a model's nodes, with its events in order of time. Poses are stored at equal intervals, so that a lookup needs no
-/// search; a node that the clip does not animate has a single pose.
+/// search; a node that the clip does not animate has a single transform.
 /// </summary>
 public sealed class AnimationClip : Asset
 {
@@ -34,7 +34,7 @@ public sealed class AnimationClip : Asset
     /// </summary>
     internal static int IntervalCount(float length) => Math.Max(1, (int)MathF.Round(length * Rate));
 
-    /// <summary>Pose of a node at a time in seconds, interpolated between the two nearest stored poses.</summary>
+    /// <summary>Transform of a node at a time in seconds, interpolated between the two nearest stored ones.</summary>
     internal NodeTransform At(int track, float time)
     {
         var nodeTransforms = tracks[track];

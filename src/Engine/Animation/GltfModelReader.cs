@@ -23,7 +23,7 @@ internal sealed class GltfModelReader(BundledAssetFile file)
         return new Model(
             file.Name,
             [.. nodes.Select((n, i) =>
-                new ModelNode(NameOf(i, nodes), nodes.IndexOf(n.VisualParent), ToPose(n.LocalTransform), ReadMesh(n.Mesh)))],
+                new ModelNode(NameOf(i, nodes), nodes.IndexOf(n.VisualParent), ToNodeTransform(n.LocalTransform), ReadMesh(n.Mesh)))],
             moved,
             [.. source.LogicalAnimations.Select(a => ReadClip(a, [.. moved.Select(i => nodes[i])]))]);
     }
@@ -65,7 +65,7 @@ internal sealed class GltfModelReader(BundledAssetFile file)
     {
         var curves = node.GetCurveSamplers(source);
         if (!curves.HasTransformCurves)
-            return [ToPose(node.LocalTransform)];
+            return [ToNodeTransform(node.LocalTransform)];
 
         var last = AnimationClip.IntervalCount(source.Duration);
         var (count, step) = (last + 1, source.Duration / last);
@@ -74,16 +74,17 @@ internal sealed class GltfModelReader(BundledAssetFile file)
         var positions = GltfAnimationSampler.Read(curves.Translation, count, step);
         var rest = node.LocalTransform.GetDecomposed();
         var nodeTransforms = Enumerable.Range(0, count).Select(At).ToArray();
-        return nodeTransforms.All(p => p == nodeTransforms[0]) ? [nodeTransforms[0]] : nodeTransforms;
+        return nodeTransforms.All(t => t == nodeTransforms[0]) ? [nodeTransforms[0]] : nodeTransforms;
 
         NodeTransform At(int i) =>
-            ToPose(new AffineTransform(scales?[i] ?? rest.Scale, rotations?[i] ?? rest.Rotation, positions?[i] ?? rest.Translation));
+            ToNodeTransform(new AffineTransform(
+                scales?[i] ?? rest.Scale, rotations?[i] ?? rest.Rotation, positions?[i] ?? rest.Translation));
     }
 
     /// <summary>
     /// Converts a node's transform from glTF's right-handed coordinates to the engine's left-handed ones, by mirroring the x axis.
     /// </summary>
-    private static NodeTransform ToPose(AffineTransform source)
+    private static NodeTransform ToNodeTransform(AffineTransform source)
     {
         var local = source.GetDecomposed();
         var rotation = new Quaternion(local.Rotation.X, -local.Rotation.Y, -local.Rotation.Z, local.Rotation.W);

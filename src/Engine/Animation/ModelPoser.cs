@@ -58,6 +58,6 @@ internal sealed class ModelPoser
             Move(nodes[i], clip.At(i, time));
     }
 
-    private static void Move(SceneObject node, in NodeTransform nodeTransform) =>
-        node.SetLocal(nodeTransform.Position, nodeTransform.Rotation, nodeTransform.Scale);
+    private static void Move(SceneObject node, in NodeTransform transform) =>
+        node.SetLocal(transform.Position, transform.Rotation, transform.Scale);
 }

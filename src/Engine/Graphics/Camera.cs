@@ -10,7 +10,7 @@ public sealed class Camera : Component
     private Matrix4x4? customView;
 
     /// <summary>The first active camera whose object has the tag "MainCamera".</summary>
-    public static Camera? Main => Game.Current.RenderList.Cameras.FirstOrDefault(c => c.Owner.Tag == "MainCamera");
+    public static Camera? Main => Game.Current.Rendering.Cameras.FirstOrDefault(c => c.Owner.Tag == "MainCamera");
 
     /// <summary>Vertical field of view in degrees.</summary>
     public float FieldOfView { get; set; } = 60f;
@@ -91,7 +91,7 @@ public sealed class Camera : Component
         return MathF.Min(full, MathF.Max(usual, MaxFieldOfView * RotationMath.ToRadians));
     }
 
-    protected internal override void OnEnabled() => Game.Current.RenderList.Add(this);
+    protected internal override void OnEnabled() => Game.Current.Rendering.Add(this);
 
-    protected internal override void OnDisabled() => Game.Current.RenderList.Remove(this);
+    protected internal override void OnDisabled() => Game.Current.Rendering.Remove(this);
 }

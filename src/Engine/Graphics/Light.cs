@@ -10,7 +10,7 @@ public sealed class Light : Component
     /// <summary>Strength of the light that the ground reflects onto objects from below.</summary>
     public float Bounce { get; set; } = 1f;
 
-    protected internal override void OnEnabled() => Game.Current.RenderList.Lights.Add(this);
+    protected internal override void OnEnabled() => Game.Current.Rendering.Lights.Add(this);
 
-    protected internal override void OnDisabled() => Game.Current.RenderList.Lights.Remove(this);
+    protected internal override void OnDisabled() => Game.Current.Rendering.Lights.Remove(this);
 }

@@ -56,11 +56,11 @@ internal sealed class NavMesh
     /// Updates all tiles in an area: removes the ground that the given obstacles block, restores all other ground, and connects the
     /// rectangles again.
     /// </summary>
-    public void Carve(NavBounds area, List<NavCutout> cutouts)
+    public void Carve(NavBounds bounds, List<NavCutout> cutouts)
     {
-        foreach (var i in TilesUnder(area))
+        foreach (var i in TilesUnder(bounds))
             tiles[i].Carve(cutouts);
-        foreach (var i in TilesUnder(area, margin: 1))
+        foreach (var i in TilesUnder(bounds, margin: 1))
             Link(i);
     }
 
@@ -105,23 +105,23 @@ internal sealed class NavMesh
         {
             var (low, high) = (triangles[i].Low, triangles[i].High);
             var margin = NavTile.CellSize;
-            var area = new NavBounds(low.X - margin, low.Z - margin, high.X + margin, high.Z + margin);
-            foreach (var tile in TilesUnder(area))
+            var bounds = new NavBounds(low.X - margin, low.Z - margin, high.X + margin, high.Z + margin);
+            foreach (var tile in TilesUnder(bounds))
                 within[tile].Add(i);
         }
         return within;
     }
 
     /// <summary>Enumerates the indices of all tiles that an area touches.</summary>
-    /// <param name="area">A rectangle on the ground.</param>
+    /// <param name="bounds">A rectangle on the ground.</param>
     /// <param name="margin">Number of further tiles on each side.</param>
-    private NavTileEnumerator TilesUnder(NavBounds area, int margin = 0)
+    private NavTileEnumerator TilesUnder(NavBounds bounds, int margin = 0)
     {
         return TilesInBlock(
-            TileAt(area.Left - corner.X) - margin,
-            TileAt(area.Near - corner.Y) - margin,
-            TileAt(area.Right - corner.X) + margin,
-            TileAt(area.Far - corner.Y) + margin);
+            TileAt(bounds.Left - corner.X) - margin,
+            TileAt(bounds.Near - corner.Y) - margin,
+            TileAt(bounds.Right - corner.X) + margin,
+            TileAt(bounds.Far - corner.Y) + margin);
 
         static int TileAt(float offset) => (int)MathF.Floor(offset / NavTile.Size);
     }

@@ -4,13 +4,13 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>A flat or sloping rectangle of walkable ground, and its connections to adjacent ones.</summary>
-internal sealed class NavRect(NavBounds bounds, NavRectPlaneEquation equation, int area)
+internal sealed class NavRect(NavBounds bounds, NavRectPlaneEquation plane, int area)
 {
     private readonly List<NavPortal> portals = [];
 
     public NavBounds Bounds { get; } = bounds;
 
-    public NavRectPlaneEquation Plane { get; } = equation;
+    public NavRectPlaneEquation Plane { get; } = plane;
 
     public int Area { get; } = area;
 

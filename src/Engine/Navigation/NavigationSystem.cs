@@ -128,9 +128,9 @@ public sealed class NavigationSystem
         Carve(mesh.Bounds);
     }
 
-    private void Carve(NavBounds area)
+    private void Carve(NavBounds bounds)
     {
-        mesh.Carve(area, cutouts);
+        mesh.Carve(bounds, cutouts);
         Version++;
     }
 }

@@ -89,7 +89,7 @@ public sealed class WorldUiPanel : Component
     /// </summary>
     internal static void DrawAll(List<WorldUiPanel> panels, UiPainter painter)
     {
-        foreach (var camera in Game.Current.RenderList.Cameras)
+        foreach (var camera in Game.Current.Rendering.Cameras)
         {
             var projection = new ScreenProjection(camera);
             foreach (var panel in panels)

@@ -12,7 +12,7 @@ internal sealed partial class CampaignTransaction
 {
     private readonly ClientConnection session;
     private readonly JsonObject parameters;
-    private readonly DungeonNodeAndDutyDefinitions[] floors = ServerDataFileReader.Floors();
+    private readonly DungeonNodeAndDutyDefinitions[] floors = ServerDataFileReader.ReadFloors();
     private readonly CampaignProgress progress;
     private readonly List<(int Id, JsonObject Content)> messages = [];
     private readonly long now;

@@ -16,6 +16,6 @@ internal sealed class OwnableCorpsHeroAndWeaponIds(string updates)
     /// Returns the ids in the table "corps", "heroes" or "weapons": all that players can own of that kind. Empty if the content has not
     /// been built.
     /// </summary>
-    public int[] Ids(string table) =>
+    public int[] Get(string table) =>
         IsAvailable ? [.. JsonNode.Parse(File.ReadAllBytes(file))![table]!.AsArray().Select(id => (int)id!)] : [];
 }

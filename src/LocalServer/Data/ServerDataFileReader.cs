@@ -10,7 +10,7 @@ internal static class ServerDataFileReader
 {
     private static readonly JsonDocumentOptions WithComments = new() { CommentHandling = JsonCommentHandling.Skip };
 
-    public static DungeonNodeAndDutyDefinitions[] Floors() =>
+    public static DungeonNodeAndDutyDefinitions[] ReadFloors() =>
     [
         .. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "server", "floors"), "*.floor").Order()
             .Select(file => DungeonNodeAndDutyDefinitions.Read(

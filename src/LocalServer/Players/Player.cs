@@ -15,7 +15,7 @@ internal sealed class Player
 
     public Player(PlayerSaveFile file, OwnableCorpsHeroAndWeaponIds ids, JsonObject newPlayer)
     {
-        (this.file, Tables, this.newPlayer) = (file, ids, newPlayer);
+        (this.file, OwnableIds, this.newPlayer) = (file, ids, newPlayer);
         Load();
     }
 
@@ -29,7 +29,7 @@ internal sealed class Player
     public JsonObject? SaveFileDamage { get; set; }
 
     /// <summary>Ids of all corps, heroes and weapons in the game's tables, which are those that players can own.</summary>
-    public OwnableCorpsHeroAndWeaponIds Tables { get; }
+    public OwnableCorpsHeroAndWeaponIds OwnableIds { get; }
 
     public JsonObject Role => Parts["role"]!.AsObject();
 
@@ -104,7 +104,7 @@ internal sealed class Player
             Parts[name] = part?.DeepClone();
         foreach (var corps in saved is null ? firstCorps!.AsArray() : [])
             List("places")[(int)corps!["place"]! - 1] = (int)ArmyRequestHandlers.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
-        if (saved is not null && Tables.IsAvailable)
+        if (saved is not null && OwnableIds.IsAvailable)
         {
             RetireUnknownCorps();
             ReplaceUnknownHero((int)newPlayer["role"]!["curHero"]!);
@@ -118,13 +118,13 @@ internal sealed class Player
     /// </summary>
     private void ReplaceUnknownHero(int firstHero)
     {
-        if (!Tables.Ids("heroes").Contains((int)Parts["heroInfo"]!["curHero"]!))
+        if (!OwnableIds.Get("heroes").Contains((int)Parts["heroInfo"]!["curHero"]!))
             (Parts["heroInfo"]!["curHero"], Role["curHero"]) = (firstHero, firstHero);
     }
 
     private void RetireUnknownCorps()
     {
-        var known = Tables.Ids("corps");
+        var known = OwnableIds.Get("corps");
         var isKnown = List("corps").Concat(Parts[RetiredCorpsKey]?.AsArray() ?? [])
             .ToLookup(corps => known.Contains((int?)corps?["baseId"] ?? 0));
         Parts["corps"] = new JsonArray([.. isKnown[true].Select(corps => corps!.DeepClone())]);

@@ -24,7 +24,7 @@ internal static class ArmyRequestHandlers
     public static void Recruit(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, kind) = (session.Player, parameters["baseId"].ToInt());
-        if (!player.Tables.Ids("corps").Contains(kind) || Has(player, kind))
+        if (!player.OwnableIds.Get("corps").Contains(kind) || Has(player, kind))
             throw RequestRejectedException.NotPossible;
         player.Pay((int)ServerDataFileReader.Read("rules")["corps"]!["recruit"]!);
         RecruitCorps(session, kind);
@@ -38,7 +38,7 @@ internal static class ArmyRequestHandlers
     public static void Draw(ClientConnection session, int id, JsonObject parameters)
     {
         var (player, rules, count) = (session.Player, ServerDataFileReader.Read("rules")["draw"]!, parameters["count"].ToInt());
-        int[] kinds = [.. player.Tables.Ids("corps")];
+        int[] kinds = [.. player.OwnableIds.Get("corps")];
         if (kinds.Length == 0 || rules["prices"]![$"{count}"] is not { } price)
             throw RequestRejectedException.NotPossible;
         player.Pay((int)price);
@@ -95,7 +95,7 @@ internal static class ArmyRequestHandlers
         var (player, rules, kind) = (session.Player, ServerDataFileReader.Read("rules")["weapons"]!, parameters["baseId"].ToInt());
         var weapon = player.List("weapons").FirstOrDefault(w => (int)w!["baseWeaponId"]! == kind)?.AsObject();
         var level = (int?)weapon?["lv"] ?? 0;
-        if (!player.Tables.Ids("weapons").Contains(kind) || level >= (int)rules["highest"]!)
+        if (!player.OwnableIds.Get("weapons").Contains(kind) || level >= (int)rules["highest"]!)
             throw RequestRejectedException.NotPossible;
         player.Pay(level == 0 ? (int)rules["forge"]! : (int)rules["coinsPerLevel"]! * (level + 1));
         var change = weapon is null ? Added : Changed;

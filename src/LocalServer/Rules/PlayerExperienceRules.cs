@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The player's own level, which rises with victories. "rules.json" says how fast.</summary>
+/// <summary>Raises the player's own level with victories, as fast as "rules.json" says.</summary>
 internal static class PlayerExperienceRules
 {
     /// <summary>

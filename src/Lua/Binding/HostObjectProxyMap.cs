@@ -20,7 +20,7 @@ internal sealed unsafe class HostObjectProxyMap
     private object?[] objects = new object?[256];
     private int used = 1;
 
-    public HostObjectProxyMap(LuaState state) => (this.state, proxies) = (state, state.Runtime.Proxies.Reference);
+    public HostObjectProxyMap(LuaState state) => (this.state, proxies) = (state, state.Runtime.Proxies.RegistryIndex);
 
     /// <summary>Returns the host object whose proxy is at this stack index; null if the value is not a proxy.</summary>
     public object? Read(int index) => objects[SlotAt(state.Running, index)];
@@ -85,7 +85,7 @@ internal sealed unsafe class HostObjectProxyMap
         objects[slot] = value;
         slots[value] = slot;
         *proxy = new HostObjectUserdata(ProxySignature, slot);
-        lua_rawgeti(lua, Registry, metatable.Reference);
+        lua_rawgeti(lua, Registry, metatable.RegistryIndex);
         lua_setmetatable(lua, -2);
         lua_pushvalue(lua, -1);
         lua_rawseti(lua, -3, slot);

@@ -18,8 +18,8 @@ internal readonly ref struct LuaFunctionCall
         state = function.State;
         state.Enter();
         top = lua_gettop(state.Running);
-        lua_rawgeti(state.Running, Registry, state.Runtime.Describe.Reference);
-        lua_rawgeti(state.Running, Registry, function.Reference);
+        lua_rawgeti(state.Running, Registry, state.Runtime.Describe.RegistryIndex);
+        lua_rawgeti(state.Running, Registry, function.RegistryIndex);
     }
 
     private int First => top + 2;

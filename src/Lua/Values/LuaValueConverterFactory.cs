@@ -44,7 +44,7 @@ internal static class LuaValueConverterFactory
             return CreateConverter(typeof(LuaDelegateConverter<>), type);
         if (ElementTypeOf(type) is { } item)
             return CreateConverter(typeof(LuaListAsObjectConverter<,>), type, item);
-        if (LuaVectorTypeReflection.Fits(type))
+        if (LuaVectorTypeReflection.IsVectorType(type))
             return CreateConverter(typeof(LuaVectorConverter<>), type);
         if (WrappedTypeOf(type) is { } plain)
             return CreateConverter(typeof(LuaSingleValueStructConverter<,>), type, plain);

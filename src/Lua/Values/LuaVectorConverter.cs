@@ -12,7 +12,7 @@ namespace Lua;
 internal sealed class LuaVectorConverter<T> : LuaValueConverter<T>
     where T : unmanaged
 {
-    private static readonly string[] Names = LuaVectorTypeReflection.Names(typeof(T));
+    private static readonly string[] Names = LuaVectorTypeReflection.FieldNames(typeof(T));
 
     public override string Expected => $"table with {string.Join(", ", Names)}";
 
@@ -67,15 +67,15 @@ internal sealed class LuaVectorConverter<T> : LuaValueConverter<T>
 /// <summary>Recognises vector types, and names their fields as the keys of the Lua table.</summary>
 internal static class LuaVectorTypeReflection
 {
-    public static bool Fits(Type type) =>
+    public static bool IsVectorType(Type type) =>
         type.IsValueType && Fields(type) is { Length: >= 2 and <= 4 } fields && fields.All(f => f.FieldType == typeof(float))
-        && Names(type).All(name => name.Length == 1);
+        && FieldNames(type).All(name => name.Length == 1);
 
     /// <summary>
     /// Returns the names of a vector type's fields in lower case, which are the keys in the Lua table. For a property "X", the name of its
     /// backing field becomes "x" as well.
     /// </summary>
-    public static string[] Names(Type type) =>
+    public static string[] FieldNames(Type type) =>
         [.. Fields(type).Select(f => f.Name.TrimStart('<').Split('>')[0].ToLowerInvariant())];
 
     private static FieldInfo[] Fields(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);

@@ -25,11 +25,11 @@ public sealed class FigureBuildTests : ContentFolder
         using var game = new Game();
         var guard = OpenBundle("figures/monster").Load<Template>("assets/resources/model/monster/guard.glb")!.Instantiate();
         var model = guard.Get<ModelRenderer>()!;
-        Assert.Equal(["Bip", "ArmR", "ArmL"], model.Parts.Select(p => p.Node.Name)); // the sword is part of the arm
+        Assert.Equal(["Bip", "ArmR", "ArmL"], model.Meshes.Select(p => p.Node.Name)); // the sword is part of the arm
         Assert.Equal(new Vector3(-1f, 2f, 0f), guard.Child("Bip/ArmL")!.LocalPosition);
         Assert.Equal(270f, guard.Child("Bip/ArmL")!.LocalEulerAngles.Z, 0.01f);
 
-        var (coat, arm) = (model.Parts[0].Mesh, model.Parts[1].Mesh);
+        var (coat, arm) = (model.Meshes[0].Mesh, model.Meshes[1].Mesh);
         Assert.All(coat.Vertices, v => Assert.Equal(0u, v.Rgba >> 24));
         Assert.All(arm.Vertices, v => Assert.Equal(255u, v.Rgba >> 24));
         Assert.All(coat.Indices.Chunk(3), t => Assert.True(IsSeenFromOutside(coat, t)));

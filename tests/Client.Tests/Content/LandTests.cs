@@ -22,7 +22,7 @@ public sealed class LandTests : IDisposable
     public void Props_stand_on_the_ground_and_off_the_paths()
     {
         var land = ResManager.ResourceLoad.LoadPrefab("Land/hills")!;
-        var ground = land.Child("Ground")!.Get<ModelRenderer>()!.Parts.SelectMany(p => p.Mesh.Vertices).ToArray();
+        var ground = land.Child("Ground")!.Get<ModelRenderer>()!.Meshes.SelectMany(p => p.Mesh.Vertices).ToArray();
         var stones = land.Children.Where(c => c.Name == "stone").ToArray();
         Assert.Equal(41, stones.Length);
         Assert.Equal((new Vector2(30f, 30f), 2f), (stones[0].Position.ToGround(), stones[0].Scale.X));

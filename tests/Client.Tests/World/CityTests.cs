@@ -83,7 +83,7 @@ public sealed class CityTests : IDisposable
     {
         // There are two corps, of which the player has one: the first card brings the other, and the remaining nine are gifts.
         File.WriteAllText(game.UpdateFolder + "/tables.json", """{ "corps": [101, 102], "heroes": [1] }""");
-        var (view, environment) = (Eye.Position, Game.Current.RenderList.Environment with { });
+        var (view, environment) = (Eye.Position, Game.Current.Rendering.Environment with { });
         TestPlayerInput.Touch("Home/recruit");
         TestPlayerInput.Touch("Recruit/ten");
         game.Await(() => SceneObject.Find("recruit01")!.Children.Count > 0);
@@ -104,7 +104,7 @@ public sealed class CityTests : IDisposable
         TestPlayerInput.Touch("Recruit/ten");
         Assert.StartsWith("You lack", Game.Current.Ui.Children[^1].Text);
         TestPlayerInput.Press(Key.Escape);
-        Assert.Equal((view, environment), (Eye.Position, Game.Current.RenderList.Environment));
+        Assert.Equal((view, environment), (Eye.Position, Game.Current.Rendering.Environment));
 
         static int GiftOf(string treasure) =>
             (int)ServerTables.Read("rules.json")["draw"]!["gifts"]!.AsArray().Single(gift => (string?)gift!["of"] == treasure)!["count"]!;

@@ -41,7 +41,7 @@ public sealed class SceneTests : IDisposable
         Assert.Equal((1f, 1, "Battle"), (operation.Progress, game.Scenes.ActiveNumber, game.Scenes.ActiveName));
         Assert.Equal((true, false), (kept.Exists(), left.Exists()));
         Assert.Equal("saw Late, not done", SceneObject.Find("EnvironmentRoot")!.Get<Witness>()!.Seen);
-        Assert.Equal(0.5f, game.RenderList.Environment.Ambient.R, 2);
+        Assert.Equal(0.5f, game.Rendering.Environment.Ambient.R, 2);
 
         RunUntilDone(game.Scenes.Load(2, isAdditive: true));
         Assert.NotNull(SceneObject.Find("EnvironmentRoot/BattleRoot"));

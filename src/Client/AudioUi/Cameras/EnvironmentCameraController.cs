@@ -13,7 +13,7 @@ public sealed class EnvironmentCameraController : Component
             camera.Active = bVisible;
     }
 
-    public void SetAmbientLight(float colorVal) => Game.Current.RenderList.Environment.Ambient = new Color(colorVal, colorVal, colorVal);
+    public void SetAmbientLight(float colorVal) => Game.Current.Rendering.Environment.Ambient = new Color(colorVal, colorVal, colorVal);
 
     protected override void OnCreate() => cameraTransList = [.. Owner.GetInSubtree<Camera>().Select(camera => camera.Owner)];
 }

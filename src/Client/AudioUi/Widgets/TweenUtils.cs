@@ -13,7 +13,7 @@ public static class TweenUtils
     private const float FlipSeconds = 0.5f;
     private const float HalfTurn = 180f;
 
-    private static readonly PerGame<List<(Tween Tween, LuaReference Handle)>> ActiveHandles = new(() => []);
+    private static readonly PerGame<List<(Tween Tween, LuaReference Reference)>> ActiveReferences = new(() => []);
 
     private static TweenRunner Tweens => Game.Current.Tweens;
 
@@ -35,7 +35,7 @@ public static class TweenUtils
     {
         if (OnUpdate is null)
             return;
-        foreach (var (_, reference) in ActiveHandles.Value.FindAll(held => held.Handle.IsSameAs(OnUpdate)))
+        foreach (var (_, reference) in ActiveReferences.Value.FindAll(held => held.Reference.IsSameAs(OnUpdate)))
             reference.Dispose();
         OnUpdate.Dispose();
     }
@@ -62,7 +62,7 @@ public static class TweenUtils
 
     public static void OnComplete(Tween tweener, LuaFunction func, object? self)
     {
-        KeepHandle(tweener, self as LuaTable);
+        KeepReference(tweener, self as LuaTable);
         Complete(tweener, func, () => func.Notify(self));
     }
 
@@ -75,13 +75,13 @@ public static class TweenUtils
     /// <summary>Ends all tweens that call script functions, because the scripts are about to be unloaded.</summary>
     internal static void KillAll()
     {
-        foreach (var (tween, _) in ActiveHandles.Value.ToArray())
+        foreach (var (tween, _) in ActiveReferences.Value.ToArray())
             tween.Kill();
     }
 
     private static Tween Begin(Tween tween, LuaFunction? update, LuaFunction? completed)
     {
-        KeepHandle(tween.InRealTime(), update);
+        KeepReference(tween.InRealTime(), update);
         Complete(tween, completed, () => completed?.Notify());
         return tween;
     }
@@ -96,19 +96,19 @@ public static class TweenUtils
 
     private static void Complete(Tween tween, LuaFunction? function, Action call)
     {
-        KeepHandle(tween, function);
+        KeepReference(tween, function);
         tween.OnComplete(call);
     }
 
-    private static void KeepHandle(Tween tween, LuaReference? reference)
+    private static void KeepReference(Tween tween, LuaReference? reference)
     {
         if (reference is null)
             return;
-        ActiveHandles.Value.Add((tween, reference));
+        ActiveReferences.Value.Add((tween, reference));
         tween.OnEnded(() =>
         {
             reference.Dispose();
-            ActiveHandles.Value.Remove((tween, reference));
+            ActiveReferences.Value.Remove((tween, reference));
         });
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class BattleWarriorManager
             return false;
         var count = Util.GetLuaTableValue<int>(info, "lenght");
         for (var i = 1; i <= count; i++)
-            ScriptTableRowIterator.ReadRows(SoldierModule, "id", find.Invoke<int, object?>(i), Add);
+            ScriptTableRowIterator.ReadRow(SoldierModule, "id", find.Invoke<int, object?>(i), Add);
         return true;
     }
 

@@ -3,7 +3,7 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Reads script tables whose rows have an id. Invalid rows are skipped and logged.</summary>
+/// <summary>Passes the rows of script tables to a callback, with their ids. Invalid rows are skipped and logged.</summary>
 internal static class ScriptTableRowIterator
 {
     /// <summary>
@@ -14,7 +14,7 @@ internal static class ScriptTableRowIterator
     {
         using var rows = Facade.GetManager<LuaManager>(ManagerName.Lua)?.GetLuaTable(table);
         foreach (var (_, row) in rows?.Entries() ?? [])
-            ReadRows(table, idKey, row, read);
+            ReadRow(table, idKey, row, read);
         return rows is not null;
     }
 
@@ -22,7 +22,7 @@ internal static class ScriptTableRowIterator
     /// Passes one row of a script table to the callback, with the id that the row holds under <paramref name="idKey"/>, and disposes of the
     /// row. An invalid row is logged and skipped.
     /// </summary>
-    public static void ReadRows(string table, string idKey, object? value, Action<int, LuaTable> read)
+    public static void ReadRow(string table, string idKey, object? value, Action<int, LuaTable> read)
     {
         using var row = value as LuaTable;
         try

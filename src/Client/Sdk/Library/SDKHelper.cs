@@ -5,8 +5,7 @@ internal static class SDKHelper
 {
     public static nint DictionaryMake() => NativeSdk.Call("CDictionaryMake");
 
-    public static void DictionaryAdd(nint dict, string key, string value) =>
-        NativeSdk.Call("CDictionaryAdd", dict, key, value);
+    public static void DictionaryAdd(nint dict, string key, string value) => NativeSdk.Call("CDictionaryAdd", dict, key, value);
 
     public static nint ToDictionary(Dictionary<string, string> eventData)
     {
@@ -23,8 +22,7 @@ internal static class SDKHelper
         while (NativeSdk.CallBool("CDictionayHasNext", dict, keys))
         {
             var key = NativeSdk.Call("CDictionayNextKey", dict, keys);
-            result[NativeSdk.CallText("Safe2String", key) ?? ""] =
-                NativeSdk.CallText("CDictionayNextStringValue", dict, keys, key);
+            result[NativeSdk.CallText("Safe2String", key) ?? ""] = NativeSdk.CallText("CDictionayNextStringValue", dict, keys, key);
         }
         return result;
     }

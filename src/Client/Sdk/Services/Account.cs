@@ -75,8 +75,7 @@ public sealed partial class Account
 
     public string? GetSyncParam(string key) => NativeSdk.CallText("CAccountGetSyncParam", key);
 
-    public Dictionary<string, string?> GetAllSyncParam() =>
-        SDKHelper.ParseDictionary(NativeSdk.Call("CAccountGetAllSyncParam"));
+    public Dictionary<string, string?> GetAllSyncParam() => SDKHelper.ParseDictionary(NativeSdk.Call("CAccountGetAllSyncParam"));
 
     public void CleanSyncParam() => NativeSdk.Call("CAccountCleanSyncParam");
 

@@ -24,8 +24,7 @@ public sealed partial class GameVoice
 
     public int StopRecording() => NativeSdk.CallInt("CGameVoiceStopRecording");
 
-    public int UploadRecordedFile(string savePath, int timeout) =>
-        NativeSdk.CallInt("CGameVoiceUploadRecordedFile", savePath, timeout);
+    public int UploadRecordedFile(string savePath, int timeout) => NativeSdk.CallInt("CGameVoiceUploadRecordedFile", savePath, timeout);
 
     public int DownloadRecordedFile(string fileID, string savePath, int timeout) =>
         NativeSdk.CallInt("CGameVoiceDownloadRecordedFile", fileID, savePath, timeout);
@@ -39,8 +38,7 @@ public sealed partial class GameVoice
 
     public int JoinTeamRoom(string roomName, int msTime) => NativeSdk.CallInt("CGameVoiceJoinTeamRoom", roomName, msTime);
 
-    public int JoinNationalRoom(string roomName, int msTime) =>
-        NativeSdk.CallInt("CGameVoiceJoinNationalRoom", roomName, msTime);
+    public int JoinNationalRoom(string roomName, int msTime) => NativeSdk.CallInt("CGameVoiceJoinNationalRoom", roomName, msTime);
 
     public int JoinFMRoom(string roomName, int msTime) => NativeSdk.CallInt("CGameVoiceJoinFMRoom", roomName, msTime);
 

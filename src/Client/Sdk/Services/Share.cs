@@ -10,8 +10,7 @@ public sealed class Share
     public void ShareImage(
         string shareImage, string thumbImage, string tagName, string description, string title, string messageExt, string action,
         int scene, int shareType) =>
-        NativeSdk.Call(
-            "CShareShareImage", shareImage, thumbImage, tagName, description, title, messageExt, action, scene, shareType);
+        NativeSdk.Call("CShareShareImage", shareImage, thumbImage, tagName, description, title, messageExt, action, scene, shareType);
 
     public void ShareMusicURL(string musicURL, string dataURL, string description, string title, string thumbImage, int scene) =>
         NativeSdk.Call("CShareShareMusicURL", musicURL, dataURL, description, title, thumbImage, scene);

@@ -47,5 +47,5 @@ public sealed class NavMeshSourceTag : Component
     }
 
     private IReadOnlyList<ModelNodeMesh> Meshes() =>
-        Owner.Get<MeshRenderer>()?.Mesh is { } mesh ? [new ModelNodeMesh(Owner, mesh)] : Owner.Get<ModelRenderer>()?.Parts ?? [];
+        Owner.Get<MeshRenderer>()?.Mesh is { } mesh ? [new ModelNodeMesh(Owner, mesh)] : Owner.Get<ModelRenderer>()?.Meshes ?? [];
 }

@@ -17,15 +17,15 @@ public sealed class MaterialOverlayRenderer : Renderer
     /// <summary>
     /// The meshes to draw again, with the nodes that move them. Collected when the component is enabled for the first time.
     /// </summary>
-    public IReadOnlyList<ModelNodeMesh> Parts { get; private set; } = [];
+    public IReadOnlyList<ModelNodeMesh> Meshes { get; private set; } = [];
 
     protected internal override void OnEnabled()
     {
         base.OnEnabled();
         for (var above = Owner; Figure is null && above is not null; above = above.Parent)
             Figure = above.Get<ModelRenderer>();
-        if (Parts.Count == 0 && Figure is not null)
-            Parts = [.. Figure.Parts.Where(mesh => Part.Length == 0 || IsPartOfFigure(mesh.Node))];
+        if (Meshes.Count == 0 && Figure is not null)
+            Meshes = [.. Figure.Meshes.Where(mesh => Part.Length == 0 || IsPartOfFigure(mesh.Node))];
     }
 
     private bool IsPartOfFigure(SceneObject? node) => node is not null && (node.Name == Part || IsPartOfFigure(node.Parent));

@@ -1,8 +1,5 @@
 namespace Engine;
 
-/// <summary>A mesh that is drawn with the transform of a node.</summary>
-public readonly record struct ModelNodeMesh(SceneObject Node, Mesh Mesh);
-
 /// <summary>
 /// Draws a model of rigid parts, all with the same material, so that a tint or team colour is set once for the whole figure. Where the
 /// vertex colour has no opacity it is multiplied by the material's "_TeamColor".
@@ -13,7 +10,7 @@ public sealed class ModelRenderer : Renderer
     public Model? Model { get; set; }
 
     /// <summary>The meshes to draw, with the objects that move them.</summary>
-    public IReadOnlyList<ModelNodeMesh> Parts { get; private set; } = [];
+    public IReadOnlyList<ModelNodeMesh> Meshes { get; private set; } = [];
 
     /// <summary>Radius of a sphere around the object's position that contains the whole model in any pose.</summary>
     public float Radius => Model?.Radius ?? 0f;
@@ -34,6 +31,6 @@ public sealed class ModelRenderer : Renderer
         if (Model is null)
             return;
         Nodes = Model.FindOrCreateNodes(Owner);
-        Parts = [.. Model.Nodes.Zip(Nodes).Where(n => n.First.Mesh is not null).Select(n => new ModelNodeMesh(n.Second, n.First.Mesh!))];
+        Meshes = [.. Model.Nodes.Zip(Nodes).Where(n => n.First.Mesh is not null).Select(n => new ModelNodeMesh(n.Second, n.First.Mesh!))];
     }
 }

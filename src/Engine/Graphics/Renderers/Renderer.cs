@@ -70,7 +70,7 @@ public abstract class Renderer : Component
     /// </summary>
     internal int DrawIndex { get; set; }
 
-    protected internal override void OnEnabled() => Game.Current.RenderList.Add(this);
+    protected internal override void OnEnabled() => Game.Current.Rendering.Add(this);
 
-    protected internal override void OnDisabled() => Game.Current.RenderList.Remove(this);
+    protected internal override void OnDisabled() => Game.Current.Rendering.Remove(this);
 }

@@ -28,7 +28,7 @@ internal sealed partial class NavRasterizer
     /// </summary>
     private NavRect GrowRectangle(int column, int row, Ground ground)
     {
-        var equation = PlaneAt(column, row, ground.Height);
+        var plane = PlaneAt(column, row, ground.Height);
         var (right, far) = (column, row);
         while (right + 1 < Width - 1 && FindFree(right + 1, row) >= 0)
             right++;
@@ -41,7 +41,7 @@ internal sealed partial class NavRasterizer
                 all[FindFree(x, z)].IsUsed = true;
         var half = new Vector2(NavTile.CellSize / 2f);
         var (from, to) = (CenterOf(column, row) - half, CenterOf(right, far) + half);
-        return new NavRect(new NavBounds(from.X, from.Y, to.X, to.Y), equation, ground.Area);
+        return new NavRect(new NavBounds(from.X, from.Y, to.X, to.Y), plane, ground.Area);
 
         bool IsRowFree(int z)
         {
@@ -53,7 +53,7 @@ internal sealed partial class NavRasterizer
 
         int FindFree(int x, int z)
         {
-            var found = FindGround(Cell(x, z), equation.HeightAt(CenterOf(x, z)), MaxPlaneDeviation);
+            var found = FindGround(Cell(x, z), plane.HeightAt(CenterOf(x, z)), MaxPlaneDeviation);
             return found >= 0 && !grounds[found].IsUsed && grounds[found].Area == ground.Area ? found : -1;
         }
     }

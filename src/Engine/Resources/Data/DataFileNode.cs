@@ -11,14 +11,14 @@ public sealed class DataFileNode
 {
     private static readonly JsonReaderOptions Format = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
 
-    private readonly RawDataFileContent source;
+    private readonly RawDataFileContent content;
     private readonly int offset;
     private readonly string text;
 
     private DataFileNode(
-        RawDataFileContent source, string key, int offset, DataFileNodeKind kind, string text = "",
+        RawDataFileContent content, string key, int offset, DataFileNodeKind kind, string text = "",
         IReadOnlyList<DataFileNode>? items = null) =>
-        (this.source, Key, this.offset, Kind, this.text, Items) = (source, key, offset, kind, text, items ?? []);
+        (this.content, Key, this.offset, Kind, this.text, Items) = (content, key, offset, kind, text, items ?? []);
 
     public DataFileNodeKind Kind { get; }
 
@@ -47,12 +47,12 @@ public sealed class DataFileNode
     /// <exception cref="DataFileFormatException">The text is not valid JSON.</exception>
     public static DataFileNode Parse(string file, byte[] utf8)
     {
-        var source = new RawDataFileContent(file, utf8);
+        var content = new RawDataFileContent(file, utf8);
         var reader = new Utf8JsonReader(utf8, Format);
         try
         {
             reader.Read();
-            var root = Read(source, "", ref reader);
+            var root = Read(content, "", ref reader);
             reader.Read();
             return root;
         }
@@ -83,9 +83,9 @@ public sealed class DataFileNode
     }
 
     /// <summary>Creates an exception that names the position of this value.</summary>
-    public DataFileFormatException Error(string problem) => source.Error(offset, problem);
+    public DataFileFormatException Error(string problem) => content.Error(offset, problem);
 
-    private static DataFileNode Read(RawDataFileContent source, string key, ref Utf8JsonReader reader)
+    private static DataFileNode Read(RawDataFileContent content, string key, ref Utf8JsonReader reader)
     {
         var offset = (int)reader.TokenStartIndex;
         switch (reader.TokenType)
@@ -94,31 +94,31 @@ public sealed class DataFileNode
                 var members = new List<DataFileNode>();
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
                 {
-                    var (name, start) = (GetText(source, reader), (int)reader.TokenStartIndex);
+                    var (name, start) = (GetText(content, reader), (int)reader.TokenStartIndex);
                     if (members.Exists(member => member.Key == name))
-                        throw source.Error(start, $"there already is a \"{name}\" in this group");
+                        throw content.Error(start, $"there already is a \"{name}\" in this group");
                     reader.Read();
-                    members.Add(Read(source, name, ref reader));
+                    members.Add(Read(content, name, ref reader));
                 }
-                return new DataFileNode(source, key, offset, DataFileNodeKind.Group, items: members);
+                return new DataFileNode(content, key, offset, DataFileNodeKind.Group, items: members);
             case JsonTokenType.StartArray:
                 var items = new List<DataFileNode>();
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-                    items.Add(Read(source, "", ref reader));
-                return new DataFileNode(source, key, offset, DataFileNodeKind.List, items: items);
+                    items.Add(Read(content, "", ref reader));
+                return new DataFileNode(content, key, offset, DataFileNodeKind.List, items: items);
             case JsonTokenType.String:
-                return new DataFileNode(source, key, offset, DataFileNodeKind.Text, GetText(source, reader));
+                return new DataFileNode(content, key, offset, DataFileNodeKind.Text, GetText(content, reader));
             case JsonTokenType.Number:
                 return new DataFileNode(
-                    source, key, offset, DataFileNodeKind.Number, System.Text.Encoding.ASCII.GetString(reader.ValueSpan));
+                    content, key, offset, DataFileNodeKind.Number, System.Text.Encoding.ASCII.GetString(reader.ValueSpan));
             case JsonTokenType.Null:
-                return new DataFileNode(source, key, offset, DataFileNodeKind.Null);
+                return new DataFileNode(content, key, offset, DataFileNodeKind.Null);
             default:
-                return new DataFileNode(source, key, offset, DataFileNodeKind.Flag, reader.GetBoolean() ? "true" : "false");
+                return new DataFileNode(content, key, offset, DataFileNodeKind.Flag, reader.GetBoolean() ? "true" : "false");
         }
     }
 
-    private static string GetText(RawDataFileContent source, Utf8JsonReader reader)
+    private static string GetText(RawDataFileContent content, Utf8JsonReader reader)
     {
         try
         {
@@ -126,7 +126,7 @@ public sealed class DataFileNode
         }
         catch (InvalidOperationException)
         {
-            throw source.Error((int)reader.TokenStartIndex, "the file must be saved as UTF-8");
+            throw content.Error((int)reader.TokenStartIndex, "the file must be saved as UTF-8");
         }
     }
 

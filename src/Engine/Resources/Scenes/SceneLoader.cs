@@ -78,7 +78,7 @@ public sealed class SceneLoader
         foreach (var bundle in loadedBundles)
             bundle.Close();
         loadedBundles.Clear();
-        Game.Current.RenderList.Environment = sceneAsset.Environment with { };
+        Game.Current.Rendering.Environment = sceneAsset.Environment with { };
         (ActiveName, ActiveNumber) = (sceneAsset.Name, number);
     }
 

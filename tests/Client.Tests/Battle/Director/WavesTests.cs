@@ -162,7 +162,7 @@ public sealed class WavesTests
         using var battle = new TestBattle(null, show: _ => { });
         battle.Run($"again = {Rich}");
         string[]? course = null;
-        var (directors, remains) = (new List<WeakReference>(), new List<(int Objects, int Handles, long Bytes)>());
+        var (directors, remains) = (new List<WeakReference>(), new List<(int Objects, int LuaReferences, long Bytes)>());
         for (var round = 1; round <= 10; round++)
         {
             battle.Load("again");
@@ -184,7 +184,7 @@ public sealed class WavesTests
         // The first battles fill the caches, and leaving the third in the middle of the fight keeps its sounds until the end of the next.
         var settled = remains[3..];
         Assert.InRange(settled[^1].Objects, 0, settled[0].Objects + SpareEffects);
-        Assert.InRange(settled[^1].Handles, 0, settled[0].Handles);
+        Assert.InRange(settled[^1].LuaReferences, 0, settled[0].LuaReferences);
         var growth = settled.Zip(settled.Skip(1), (before, after) => after.Bytes - before.Bytes).Order().ToArray();
         Assert.True(growth[growth.Length / 2 - 1] < MaxGrowth, $"Battles leave memory behind, in bytes: {string.Join(", ", growth)}");
     }
@@ -265,7 +265,7 @@ public sealed class WavesTests
         return director;
     }
 
-    private static (int Objects, int Handles, long Bytes) WhatRemains(TestBattle battle)
+    private static (int Objects, int LuaReferences, long Bytes) WhatRemains(TestBattle battle)
     {
         battle.Seconds(3);
         for (var pass = 0; pass < 3; pass++)
@@ -275,9 +275,9 @@ public sealed class WavesTests
             InstanceManager.Lua.collect();
             InstanceManager.Lua.LuaGC();
         }
-        battle.Run("handles = 0 for _, held in pairs(debug.getregistry()) do handles = handles + (tonumber(held) and 0 or 1) end");
+        battle.Run("references = 0 for _, held in pairs(debug.getregistry()) do references = references + (tonumber(held) and 0 or 1) end");
         var bytes = GC.GetTotalMemory(true) + Convert.ToInt64(battle.Evaluate("collectgarbage 'count'")) * 1024;
-        return (CountObjects(), Convert.ToInt32(battle.Evaluate("handles")), bytes);
+        return (CountObjects(), Convert.ToInt32(battle.Evaluate("references")), bytes);
     }
 
     private static int CountObjects() => AllObjects().Count();

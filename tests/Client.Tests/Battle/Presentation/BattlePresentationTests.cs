@@ -81,18 +81,18 @@ public sealed class BattlePresentationTests
     public void Game_time_stops_during_the_cut_scene_of_a_boss_so_the_winners_stay_for_the_result()
     {
         using var battle = new TestBattle(BossFight);
-        var (light, eye) = (Game.Current.RenderList.Environment.Ambient, Camera.Main!);
+        var (light, eye) = (Game.Current.Rendering.Environment.Ambient, Camera.Main!);
         battle.Fight();
         FellBoss(battle);
         Game.Current.Frame(0.1);
-        Assert.NotEqual(light, Game.Current.RenderList.Environment.Ambient);
+        Assert.NotEqual(light, Game.Current.Rendering.Environment.Ambient);
         Assert.False(battle.Director.PlayCG());
 
         battle.Await(() => TestPlayerInput.Find("Result") is not null);
         Assert.Equal(1f, Time.Scale);
         Assert.NotEmpty(battle.Soldiers(Camp.Self));
-        Assert.Equal(light, Game.Current.RenderList.Environment.Ambient);
-        Assert.Equal([eye], Game.Current.RenderList.Cameras);
+        Assert.Equal(light, Game.Current.Rendering.Environment.Ambient);
+        Assert.Equal([eye], Game.Current.Rendering.Cameras);
         Assert.False(battle.Director.PlayCG());
     }
 
@@ -108,7 +108,7 @@ public sealed class BattlePresentationTests
         battle.Run(end);
         battle.Await(() => TestPlayerInput.Find(arrival) is not null);
         Assert.Equal(1f, Time.Scale);
-        Assert.Single(Game.Current.RenderList.Cameras);
+        Assert.Single(Game.Current.Rendering.Cameras);
     }
 
     [Fact]
@@ -119,7 +119,7 @@ public sealed class BattlePresentationTests
         battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
         battle.StepUntil(() => TestPlayerInput.Find("Result") is not null, seconds: 3f);
         Assert.Contains("no such soldier", Assert.Single(battle.TakeErrors()));
-        Assert.Single(Game.Current.RenderList.Cameras);
+        Assert.Single(Game.Current.Rendering.Cameras);
     }
 
     [Fact]

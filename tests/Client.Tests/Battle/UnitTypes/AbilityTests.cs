@@ -11,14 +11,14 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
     public void Dispose() => ring.Dispose();
 
     [Fact]
-    public void Volleys_hit_the_target_and_nearby_enemies_after_double_wind_up()
+    public void Multi_target_shots_hit_the_target_and_nearby_enemies_after_double_wind_up()
     {
         Assert.Equal([0, 1, 2], Struck(MultiTargetShotSkillDelivery.ShootAhead, count: 9));
         Assert.Equal([0, 1, 2, 3], Struck(MultiTargetShotSkillDelivery.ShootAround, count: 9));
         Assert.Equal(3, Struck(MultiTargetShotSkillDelivery.ShootAround, count: 3).Distinct().Count());
         Assert.Equal([0], Struck(MultiTargetShotSkillDelivery.ShootAround, count: 0));
 
-        int[] Struck(DeliveryMethod volley, int count)
+        int[] Struck(DeliveryMethod delivery, int count)
         {
             ring.Clear();
             CUnit[] dummies =
@@ -27,7 +27,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
                 ring.AddDummy(0, 20), ring.AddDummy(0, 6, Camp.Self), ring.AddDummy(0, 7).With(Kill),
             ];
             var shot = Entry(1).With(entry => (entry.MultipleCount, entry._sectorAngle, entry._sDelay_takeHand) = (count, 90f, 0.5f));
-            Cast(volley, shot, dummies[0]);
+            Cast(delivery, shot, dummies[0]);
             Assert.All(ring.Hits, hit => Assert.InRange(hit.Step, 53, 60));
             return [.. Indices(dummies).Order()];
         }

@@ -134,7 +134,7 @@ public sealed class SoldierLifeTests : IDisposable
             show();
         }
         soldier.HideFrozenMaterial();
-        Assert.Equal(3, soldier.Owner.GetInSubtree<MaterialOverlayRenderer>().Count(skin => skin.Parts.Count > 0));
+        Assert.Equal(3, soldier.Owner.GetInSubtree<MaterialOverlayRenderer>().Count(skin => skin.Meshes.Count > 0));
         Assert.Equal(2, soldier.Owner.GetInSubtree<MaterialOverlayRenderer>(onlyActive: true).Count());
 
         soldier.SetSkip(true);

@@ -9,20 +9,20 @@ public sealed partial class BattlefieldLogic
     /// <summary>Soldiers that are currently highlighted as targets.</summary>
     private readonly Dictionary<uint, CUnit> dictObj = [];
 
-    private ValuePerCamp<SkillAreaMarker>? targetMarkers;
-    private ValuePerCamp<SkillAreaMarker>? linkMarkers;
+    private ValuePerCamp<SkillAreaMarker>? skillMarkers;
+    private ValuePerCamp<SkillAreaMarker>? linkedSkillMarkers;
 
-    public SceneObject? GetGoal(int camp) => targetMarkers?[camp].Object;
+    public SceneObject? GetGoal(int camp) => skillMarkers?[camp].Object;
 
-    public SceneObject? GetGoalLink(int camp) => linkMarkers?[camp].Object;
+    public SceneObject? GetGoalLink(int camp) => linkedSkillMarkers?[camp].Object;
 
     /// <summary>Places the marker of an army skill: a circle, or a rectangle for a radius of 0.</summary>
     public void SetGoalInfo(float radius, int rect, Vector3 position, bool show, int camp, int targetCamp) =>
-        targetMarkers?[camp].Set(radius, rect, position, show, targetCamp);
+        skillMarkers?[camp].Set(radius, rect, position, show, targetCamp);
 
     /// <summary>Places the marker of a camp's linked skill.</summary>
     public void SetGoalLinkInfo(float radius, int rect, Vector3 position, bool show, int camp, int targetCamp) =>
-        linkMarkers?[camp].Set(radius, rect, position, show, targetCamp);
+        linkedSkillMarkers?[camp].Set(radius, rect, position, show, targetCamp);
 
     /// <summary>Highlights the soldiers in an area, and ends the previous highlight.</summary>
     public void SetSelectUnitInfo(
@@ -40,8 +40,8 @@ public sealed partial class BattlefieldLogic
 
     private void LoadBaton()
     {
-        targetMarkers = Markers("Sphere", isAcross: false);
-        linkMarkers = Markers("Sphere_Link", isAcross: true);
+        skillMarkers = Markers("Sphere", isAcross: false);
+        linkedSkillMarkers = Markers("Sphere_Link", isAcross: true);
     }
 
     private ValuePerCamp<SkillAreaMarker> Markers(string name, bool isAcross) =>

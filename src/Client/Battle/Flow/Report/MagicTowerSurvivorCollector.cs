@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Collects the survivors of a troop for the next battle in the tower. Soldiers that had turned into their companion return: they share its
-/// remaining health, and the companion is inactive until they summon it again.
+/// Collects the survivors of a troop for the next battle in the magic tower. Soldiers that had turned into their companion return: they
+/// share its remaining health, and the companion is inactive until they summon it again.
 /// </summary>
 internal static class MagicTowerSurvivorCollector
 {

@@ -13,7 +13,7 @@ public sealed class CGAnimatonController : Component
     public bool mNeedChangeAmbientColor;
     public Color mAmbientColor = Color.White;
 
-    private static SceneEnvironment Environment => Game.Current.RenderList.Environment;
+    private static SceneEnvironment Environment => Game.Current.Rendering.Environment;
 
     /// <summary>Runs the event's text as a script. The clip is as trusted as the scripts: both come from the game's own bundles.</summary>
     public void OnCGAnimatorEndToLua(AnimationEvent clipEvent) => InstanceManager.Lua.DoString(clipEvent.Text ?? "");

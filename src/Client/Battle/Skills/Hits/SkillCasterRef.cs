@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>The caster of a hit at the time of casting: a soldier, commander, trap or camp. All but a camp convert implicitly.</summary>
 public readonly struct SkillCasterRef
 {
-    private SkillCasterRef(HitSenderRef identity, CUnit? unit = null) => (Sender, Unit) = (identity, unit);
+    private SkillCasterRef(HitSenderRef sender, CUnit? unit = null) => (Sender, Unit) = (sender, unit);
 
     /// <summary>Identifies the caster by its kind, camp and ids, as hit messages store it.</summary>
     public HitSenderRef Sender { get; }

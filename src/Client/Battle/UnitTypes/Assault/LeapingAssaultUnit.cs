@@ -11,7 +11,7 @@ public abstract class LeapingAssaultUnit : CArmyAggressivity
     protected static CombatBehaviourProfile Leaping { get; } = Assault with
     {
         LearnsProfessionalSkill = true,
-        AttachedPassiveScope = MeleePassiveSelectionMode.All,
+        MeleePassiveSelection = MeleePassiveSelectionMode.All,
         ShowsVisualEffects = false,
         ProjectilesAreHarmless = false,
         MovesThatExtendCast = SkillMoveTypeSet.Jumps,

@@ -12,7 +12,7 @@ public sealed class CAnubis : CArmyMagic
 
     private readonly DeathSkillAbility deadSkill;
 
-    public CAnubis() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelectionMode.Last });
+    public CAnubis() => deadSkill = AddAbility(new DeathSkillAbility { ResultSelection = PassiveResultSelectionMode.Last });
 
     protected internal override CombatBehaviourProfile Profile => Own;
 

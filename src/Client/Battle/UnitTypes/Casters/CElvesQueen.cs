@@ -5,8 +5,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Caster whose skills scatter around their target or follow its current opponent. It has an aura and gains extra effects for harming many
-/// different units.
+/// Caster whose skills scatter around their target or follow its current opponent. It casts a passive on itself every second, and
+/// gains extra effects for harming many different units.
 /// </summary>
 public sealed class CElvesQueen : CArmyMagic
 {

@@ -20,7 +20,7 @@ public sealed class CTauren : CArmyDefensive
 
     public CTauren() => rage = AddAbility(new HpThresholdCastAbility(HpThresholdRepeatMode.EveryTime, IsNotSoulHeart)
     {
-        Match = PassiveResultSelectionMode.Every,
+        ResultSelection = PassiveResultSelectionMode.Every,
     });
 
     protected internal override CombatBehaviourProfile Profile => Own;

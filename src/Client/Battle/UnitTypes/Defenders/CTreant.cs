@@ -1,7 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Defender with healing and an aura. Its skills apply follow-up effect units when their shield breaks or their effect reports back.
+/// Defender that regenerates, and casts a passive on itself every second. Its skills apply follow-up effect units when their shield breaks
+/// or their effect reports back.
 /// </summary>
 public sealed class CTreant : CArmyDefensive
 {

@@ -22,7 +22,7 @@ public sealed class CHarpy : CArmySurprise
     private readonly DeathSkillAbility deadSkill;
     private UnitRef lastAttacker;
 
-    public CHarpy() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelectionMode.ByPosition });
+    public CHarpy() => deadSkill = AddAbility(new DeathSkillAbility { ResultSelection = PassiveResultSelectionMode.ByPosition });
 
     protected internal override CombatBehaviourProfile Profile => Own;
 

@@ -11,7 +11,7 @@ public sealed class CNocturne : CArmySurprise
     private static readonly CombatBehaviourProfile Own = Leaper with
     {
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AttachedPassiveScope = MeleePassiveSelectionMode.WhenCasterMarked,
+        MeleePassiveSelection = MeleePassiveSelectionMode.WhenCasterMarked,
         SummonMode = SummonCastMode.Always,
         GroupRole = JointCastRole.JoinsCast | JointCastRole.DeathBreaksCast,
         DeliveryMethods = new() { [Trajectory.MultipleTarget] = TargetThenWeakestSkillDelivery.Hit },
@@ -25,7 +25,7 @@ public sealed class CNocturne : CArmySurprise
 
     public CNocturne()
     {
-        timed = AddAbility(new CooldownPassiveAbility { Match = PassiveResultSelectionMode.First, StartsReady = true });
+        timed = AddAbility(new CooldownPassiveAbility { ResultSelection = PassiveResultSelectionMode.First, StartsReady = true });
         nearbyDeath = AddAbility(new NearbyDeathAbility());
     }
 

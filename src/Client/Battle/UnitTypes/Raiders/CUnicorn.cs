@@ -16,7 +16,7 @@ public sealed class CUnicorn : CArmySurprise
     public CUnicorn() => dodge = AddAbility(new CooldownPassiveAbility
     {
         Type = PassiveResultsType.Result_ADD_UseSkill_With_Dodge,
-        Match = PassiveResultSelectionMode.First,
+        ResultSelection = PassiveResultSelectionMode.First,
         StartsReady = true,
         WaitsForTrigger = true,
     });

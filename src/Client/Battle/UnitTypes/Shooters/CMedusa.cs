@@ -16,7 +16,7 @@ public sealed class CMedusa : CArmyShoot
     public CMedusa()
     {
         AddAbility(new CooldownPassiveAbility { StartsReady = true });
-        deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelectionMode.Last, ShowsEffect = false });
+        deadSkill = AddAbility(new DeathSkillAbility { ResultSelection = PassiveResultSelectionMode.Last, ShowsEffect = false });
     }
 
     protected internal override CombatBehaviourProfile Profile => Own;

@@ -1,16 +1,5 @@
 namespace GameHost;
 
-/// <summary>Selects which results count if the matched passive skill has several of the requested type.</summary>
-public enum PassiveResultSelectionMode
-{
-    First,
-    Last,
-    Every,
-
-    /// <summary>The n-th match in the whole skill book counts only if it is also the n-th result of the matched passive skill.</summary>
-    ByPosition,
-}
-
 /// <summary>
 /// The passive results of one type that a unit type acts on, looked up once per life. If several passive skills have such a result, the
 /// last one in the skill book is used. Enumerating it reads the current results from the skill book; it is empty if nothing was found.

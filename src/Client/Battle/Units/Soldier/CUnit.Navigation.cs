@@ -60,7 +60,7 @@ public partial class CUnit
 
     private static Vector3 FindPointOutsideObstacle(Vector3 position)
     {
-        const int Areas = Engine.NavigationSystem.AllAreas;
+        const int Areas = NavigationSystem.AllAreas;
         var ground = Game.Current.Navigation;
         return !ground.FindNearest(position, GroundTolerance, Areas, out _)
             && ground.FindNearest(position, MaxGroundSearchDistance, Areas, out var beside)

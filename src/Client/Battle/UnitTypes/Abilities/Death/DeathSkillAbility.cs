@@ -8,7 +8,7 @@ public sealed class DeathSkillAbility : UnitAbility
 
     private Passive passive = Passive.None;
 
-    public PassiveResultSelectionMode Match { get; init; }
+    public PassiveResultSelectionMode ResultSelection { get; init; }
 
     public bool ShowsEffect { get; init; } = true;
 
@@ -22,5 +22,5 @@ public sealed class DeathSkillAbility : UnitAbility
         }
     }
 
-    protected internal override void OnSetUp() => passive = Unit.FindDeathReaction(PassiveResultsType.Result_Dead_Skill, Match);
+    protected internal override void OnSetUp() => passive = Unit.FindDeathReaction(PassiveResultsType.Result_Dead_Skill, ResultSelection);
 }

@@ -18,6 +18,6 @@ public static class AttachedPassiveEffectDelivery
 
     private static bool IsAttached(SoldierBase caster, PassiveResults result) =>
         result._prType == (int)PassiveResultsType.Result_ADD_UID
-        && (caster.Profile.AttachedPassiveScope != MeleePassiveSelectionMode.WhenCasterMarked
+        && (caster.Profile.MeleePassiveSelection != MeleePassiveSelectionMode.WhenCasterMarked
             || caster.IsHaveAttributeType(result._needIdentifiers));
 }

@@ -11,7 +11,7 @@ public sealed class CooldownPassiveAbility : UnitAbility
 
     public PassiveResultsType Type { get; init; } = PassiveResultsType.Result_Time_ADD_Attribute;
 
-    public PassiveResultSelectionMode Match { get; init; } = PassiveResultSelectionMode.Last;
+    public PassiveResultSelectionMode ResultSelection { get; init; } = PassiveResultSelectionMode.Last;
 
     /// <summary>
     /// Whether the passive can be cast at the start of the unit's life. Otherwise the first cast must wait for the cooldown.
@@ -39,7 +39,7 @@ public sealed class CooldownPassiveAbility : UnitAbility
 
     protected internal override void OnSetUp()
     {
-        passive = Unit.FindPassive(Type, Match);
+        passive = Unit.FindPassive(Type, ResultSelection);
         cooldown = 0f;
         foreach (var result in passive)
             cooldown = result._pskillCD;

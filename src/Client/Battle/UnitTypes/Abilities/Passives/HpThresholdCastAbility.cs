@@ -9,7 +9,7 @@ public sealed class HpThresholdCastAbility(HpThresholdRepeatMode triggerLimit, P
     private Passive passive = Passive.None;
     private bool isSpent;
 
-    public PassiveResultSelectionMode Match { get; init; }
+    public PassiveResultSelectionMode ResultSelection { get; init; }
 
     /// <summary>
     /// Casts the passive on the unit if its hit points are now beyond the passive's threshold, and its
@@ -31,7 +31,7 @@ public sealed class HpThresholdCastAbility(HpThresholdRepeatMode triggerLimit, P
     protected internal override void OnReset() => isSpent &= triggerLimit == HpThresholdRepeatMode.OncePerLife;
 
     protected internal override void OnSetUp() =>
-        (passive, isSpent) = (Unit.FindPassive(PassiveResultsType.Result_HpReduceListen, Match, filter), false);
+        (passive, isSpent) = (Unit.FindPassive(PassiveResultsType.Result_HpReduceListen, ResultSelection, filter), false);
 
     private bool IsMet(PassiveResults result) =>
         Unit.CheckHpOnce(result._percent_c, result._compare_c)

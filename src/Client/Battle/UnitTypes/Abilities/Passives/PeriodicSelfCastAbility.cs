@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>A passive that the living unit casts on itself every second, starting with the first step of the fight.</summary>
 public sealed class PeriodicSelfCastAbility : UnitAbility
 {
-    private const float Pulse = 1f;
+    private const float Interval = 1f;
 
     private Passive passive = Passive.None;
     private float timeLeft;
@@ -22,7 +22,7 @@ public sealed class PeriodicSelfCastAbility : UnitAbility
         timeLeft -= Time.FixedStep;
         if (timeLeft > 0f)
             return;
-        timeLeft = Pulse;
+        timeLeft = Interval;
         foreach (var result in passive)
             Unit.CastPassive(result);
     }

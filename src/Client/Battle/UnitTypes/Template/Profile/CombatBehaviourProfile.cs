@@ -36,7 +36,7 @@ public sealed record CombatBehaviourProfile
     /// Which effect units of the passives attached to the common attack are delivered with each melee hit. With any value but None, the
     /// hit's own effect units also record the main target.
     /// </summary>
-    public MeleePassiveSelectionMode AttachedPassiveScope { get; init; }
+    public MeleePassiveSelectionMode MeleePassiveSelection { get; init; }
 
     /// <summary>
     /// Which effect units of the addition skill are delivered. The addition skill is the one that sometimes replaces a common attack.

@@ -80,13 +80,13 @@ public abstract partial class SoldierBase
     {
         foreach (var effect in AttackEntries)
             StrikeWith(effect, target);
-        if (Profile.AttachedPassiveScope != MeleePassiveSelectionMode.None)
+        if (Profile.MeleePassiveSelection != MeleePassiveSelectionMode.None)
             AttachedPassiveEffectDelivery.Start(this, Book.GetCommonSkill(), target);
     }
 
     protected void StrikeWith(BattleSkillInfo effect, CUnit target)
     {
-        if (Profile.AttachedPassiveScope != MeleePassiveSelectionMode.None)
+        if (Profile.MeleePassiveSelection != MeleePassiveSelectionMode.None)
             effect._mainTargetUnitId = target.uID;
         if (effect.IsForOneTarget)
             Executor.HarmFunction(this, target, effect, target.Position);

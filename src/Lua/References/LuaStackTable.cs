@@ -3,7 +3,7 @@ using static Lua.LuaJitApi;
 namespace Lua;
 
 /// <summary>
-/// Direct access to a table, which stays on the Lua stack until the view is disposed of. Empty if the handle is not alive.
+/// Direct access to a table, which stays on the Lua stack until the view is disposed of. Empty if the reference is not alive.
 /// </summary>
 internal readonly ref struct LuaStackTable
 {
@@ -24,7 +24,7 @@ internal readonly ref struct LuaStackTable
         state = table.State;
         state.Enter();
         slot = lua_gettop(state.Running) + 1;
-        lua_rawgeti(state.Running, Registry, table.Reference);
+        lua_rawgeti(state.Running, Registry, table.RegistryIndex);
         hasNoMetatable = lua_getmetatable(state.Running, slot) == 0;
     }
 

@@ -7,8 +7,8 @@ namespace Lua;
 /// </summary>
 public sealed class LuaFunction : LuaReference
 {
-    internal LuaFunction(LuaState state, int reference)
-        : base(state, reference)
+    internal LuaFunction(LuaState state, int registryIndex)
+        : base(state, registryIndex)
     {
     }
 
@@ -44,7 +44,7 @@ public sealed class LuaFunction : LuaReference
 
     /// <summary>
     /// Calls the function and returns its first result as <typeparamref name="TResult"/>, which may be nullable. Returns the default value
-    /// if the handle was disposed of.
+    /// if this reference was disposed of.
     /// </summary>
     public TResult Invoke<TResult>()
     {
@@ -86,8 +86,8 @@ public sealed class LuaFunction : LuaReference
     }
 
     /// <summary>
-    /// Calls the function and ignores its results. Returns false if it fails or its handle was disposed of. Errors are reported to
-    /// <see cref="LuaState.Failed"/> and not thrown.
+    /// Calls the function and ignores its results. Returns false if it fails or this reference was disposed of. Errors are reported
+    /// to <see cref="LuaState.Failed"/> and not thrown.
     /// </summary>
     public bool Notify()
     {

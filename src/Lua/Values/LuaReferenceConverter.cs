@@ -2,7 +2,7 @@ using static Lua.LuaJitApi;
 
 namespace Lua;
 
-/// <summary>Converts a table or function into a new handle.</summary>
+/// <summary>Converts a table or function into a new reference.</summary>
 internal abstract class LuaReferenceConverter<T>(LuaType type) : LuaValueConverter<T?>
     where T : LuaReference
 {
@@ -14,30 +14,30 @@ internal abstract class LuaReferenceConverter<T>(LuaType type) : LuaValueConvert
         if (state.TypeAt(index) != type)
             return state.IsNil(index);
         lua_pushvalue(state.Running, index);
-        value = CreateHandle(state, luaL_ref(state.Running, Registry));
+        value = CreateReference(state, luaL_ref(state.Running, Registry));
         return true;
     }
 
     public override LuaConversionFit Fit(LuaState state, int index) => state.FitOf(index, type);
 
-    /// <summary>A handle that is not alive, or belongs to another Lua state, becomes nil.</summary>
+    /// <summary>A reference that is not alive, or belongs to another Lua state, becomes nil.</summary>
     public override void Push(LuaState state, T? value)
     {
         if (value is { IsAlive: true } && value.State == state)
-            lua_rawgeti(state.Running, Registry, value.Reference);
+            lua_rawgeti(state.Running, Registry, value.RegistryIndex);
         else
             lua_pushnil(state.Running);
     }
 
-    protected abstract T CreateHandle(LuaState state, int reference);
+    protected abstract T CreateReference(LuaState state, int registryIndex);
 }
 
 internal sealed class LuaTableReferenceConverter() : LuaReferenceConverter<LuaTable>(LuaType.Table)
 {
-    protected override LuaTable CreateHandle(LuaState state, int reference) => new(state, reference);
+    protected override LuaTable CreateReference(LuaState state, int registryIndex) => new(state, registryIndex);
 }
 
 internal sealed class LuaFunctionReferenceConverter() : LuaReferenceConverter<LuaFunction>(LuaType.Function)
 {
-    protected override LuaFunction CreateHandle(LuaState state, int reference) => new(state, reference);
+    protected override LuaFunction CreateReference(LuaState state, int registryIndex) => new(state, registryIndex);
 }

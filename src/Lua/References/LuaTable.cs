@@ -3,8 +3,8 @@ namespace Lua;
 /// <summary>A reference to a script table. Numbers are read as double, missing entries as null.</summary>
 public sealed class LuaTable : LuaReference
 {
-    internal LuaTable(LuaState state, int reference)
-        : base(state, reference)
+    internal LuaTable(LuaState state, int registryIndex)
+        : base(state, registryIndex)
     {
     }
 

@@ -7,29 +7,30 @@ public abstract class LuaReference : IDisposable
 {
     private bool released;
 
-    internal LuaReference(LuaState state, int reference) => (State, Reference) = (state, reference);
+    internal LuaReference(LuaState state, int registryIndex) => (State, RegistryIndex) = (state, registryIndex);
 
-    ~LuaReference() => State.Release(Reference);
+    ~LuaReference() => State.Release(RegistryIndex);
 
     /// <summary>
-    /// Whether the Lua value can still be used: false once this handle or the Lua state was disposed of. All operations then do nothing.
+    /// Whether the Lua value can still be used: false once this reference or the Lua state was disposed of. All operations then do
+    /// nothing.
     /// </summary>
     public bool IsAlive => !released && State.IsAlive;
 
     internal LuaState State { get; }
 
-    internal int Reference { get; }
+    internal int RegistryIndex { get; }
 
     /// <summary>
-    /// Whether both handles are alive and refer to the same Lua value. Handles cannot be compared directly, because a value gets a new one
-    /// each time it is passed to the host.
+    /// Whether both references are alive and refer to the same Lua value. They cannot be compared directly, because a value gets a new
+    /// reference each time it is passed to the host.
     /// </summary>
     public bool IsSameAs(LuaReference other)
     {
         if (!IsAlive || !other.IsAlive || State != other.State)
             return false;
-        lua_rawgeti(State.Running, Registry, Reference);
-        lua_rawgeti(State.Running, Registry, other.Reference);
+        lua_rawgeti(State.Running, Registry, RegistryIndex);
+        lua_rawgeti(State.Running, Registry, other.RegistryIndex);
         var isSame = lua_topointer(State.Running, -1) == lua_topointer(State.Running, -2);
         lua_settop(State.Running, -3);
         return isSame;
@@ -41,6 +42,6 @@ public abstract class LuaReference : IDisposable
             return;
         released = true;
         GC.SuppressFinalize(this);
-        State.Release(Reference);
+        State.Release(RegistryIndex);
     }
 }

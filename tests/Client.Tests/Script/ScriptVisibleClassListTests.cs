@@ -2,14 +2,14 @@ using GameHost;
 using Lua;
 using Xunit;
 
-public sealed class BindingTableTests
+public sealed class ScriptVisibleClassListTests
 {
     [Fact]
-    public void Scripts_can_access_every_class_in_the_table()
+    public void Scripts_can_access_every_listed_class()
     {
         using var state = new LuaState(_ => null);
         LuaBinder.Bind(state);
-        foreach (var (path, _) in ScriptVisibleClassList.Table.Entries)
+        foreach (var (path, _) in ScriptVisibleClassList.Instance.Entries)
             Assert.True(state.GetAny(path) is LuaTable or LuaFunction, path);
         state.DoString("""
             assert(Engine.SceneObject and GameHost.Util and AlarmClockItem and System.Collections.List_int)
@@ -19,5 +19,5 @@ public sealed class BindingTableTests
     }
 
     [Fact]
-    public void Every_class_in_the_table_exists() => Assert.Empty(ScriptVisibleClassList.Table.Missing);
+    public void Every_listed_class_exists() => Assert.Empty(ScriptVisibleClassList.Instance.Missing);
 }
