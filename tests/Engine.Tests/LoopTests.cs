@@ -77,7 +77,7 @@ public sealed class LoopTests : IDisposable
     {
         AssertLastIsUsed<Light>(() => game.RenderList.Sun);
         AssertLastIsUsed<AudioListener>(() => game.Sound.Listener);
-        AssertLastIsUsed<UiViewShifter>(() => game.Ui.Camera);
+        AssertLastIsUsed<UiViewShifter>(() => game.Ui.ViewShifter);
 
         static void AssertLastIsUsed<T>(Func<T?> used) where T : Component, new()
         {

@@ -103,9 +103,9 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartSha
         var worldMatrix = node.WorldMatrix;
         var batch = group.For(mesh);
         // Without a proxy the shadow is drawn from the mesh.
-        if (isOnScreen || batch.ShadowProxy is null)
+        if (isOnScreen || batch.PartShadow is null)
             batch.Instances.Add(new Instance(worldMatrix, colors));
-        if (isShadowSeen && castsShadow && batch.ShadowProxy is { } shadow)
+        if (isShadowSeen && castsShadow && batch.PartShadow is { } shadow)
             drawer.Add(worldMatrix, shadow, size);
     }
 }

@@ -21,7 +21,7 @@ public sealed class UiDrawList
 
     public List<int> Indices { get; } = [];
 
-    public List<UiDrawRange> Batches { get; } = [];
+    public List<UiDrawRange> Ranges { get; } = [];
 
     internal List<GlyphQuad> DeferredGlyphs { get; } = [];
 
@@ -29,6 +29,6 @@ public sealed class UiDrawList
     {
         Vertices.Clear();
         Indices.Clear();
-        Batches.Clear();
+        Ranges.Clear();
     }
 }

@@ -23,8 +23,8 @@ public sealed class UiViewShifter : Component
     protected internal override void OnEnabled()
     {
         initialPosition = Owner.Position;
-        Game.Current.Ui.Cameras.Add(this);
+        Game.Current.Ui.ViewShifters.Add(this);
     }
 
-    protected internal override void OnDisabled() => Game.Current.Ui.Cameras.Remove(this);
+    protected internal override void OnDisabled() => Game.Current.Ui.ViewShifters.Remove(this);
 }

@@ -9,7 +9,7 @@ public enum UiImageFitMode { Whole, Cover, Stretch, None }
 
 /// <summary>
 /// Displays an image or a component of a package, or an external image, which a derived class loads.
-/// All loaders are created by <see cref="UiRoot.MakeLoader"/>.
+/// All loaders are created by <see cref="UiRoot.CreateImageOrComponentView"/>.
 /// </summary>
 public class UiImageOrComponentView : UiObject
 {
@@ -47,7 +47,7 @@ public class UiImageOrComponentView : UiObject
     /// <summary>
     /// The image that the loader displays; null if it displays a component or nothing. Setting it replaces the current content.
     /// </summary>
-    public UiSprite? Texture
+    public UiSprite? Sprite
     {
         get => image;
         set
@@ -65,7 +65,7 @@ public class UiImageOrComponentView : UiObject
 
     protected virtual void LoadFromPackage(string itemURL)
     {
-        image = UiPackage.FindTexture(itemURL);
+        image = UiPackage.FindSprite(itemURL);
         if (image is not null)
             return;
         content = UiPackage.Create(itemURL);
@@ -96,7 +96,7 @@ public class UiImageOrComponentView : UiObject
     protected internal override void OnDraw(UiPainter painter)
     {
         content?.Draw(painter);
-        if (Texture is not { } shown)
+        if (Sprite is not { } shown)
             return;
         var (byX, byY) = (Width / shown.Width, Height / shown.Height);
         var scale = Fit switch

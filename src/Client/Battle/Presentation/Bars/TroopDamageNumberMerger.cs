@@ -17,15 +17,15 @@ internal sealed class TroopDamageNumberMerger
     public static TroopDamageNumberMerger Active => PerGameInstance.Value;
 
     /// <summary>Adds a change of health to the troop's current number. False when the soldier needs a new number.</summary>
-    public bool Add(CTroop troop, UnitHpBar soldier, int set, int change)
+    public bool Add(CTroop troop, UnitHpBar bar, int set, int change)
     {
-        activeTotals.RemoveAll(static runningTotal => runningTotal.Until <= Time.Now || runningTotal.Slot.IsFree);
+        activeTotals.RemoveAll(static runningTotal => runningTotal.Until <= Time.Now || runningTotal.Label.IsFree);
         foreach (var runningTotal in activeTotals)
         {
-            if (runningTotal.Troop != troop || runningTotal.Set != set || runningTotal.Slot.Change > 0 != change > 0
-                || runningTotal.Soldier == soldier)
+            if (runningTotal.Troop != troop || runningTotal.Set != set || runningTotal.Label.Change > 0 != change > 0
+                || runningTotal.Bar == bar)
                 continue;
-            runningTotal.Slot.Add(change);
+            runningTotal.Label.Add(change);
             return true;
         }
         return false;
@@ -34,8 +34,8 @@ internal sealed class TroopDamageNumberMerger
     /// <summary>
     /// Registers a new damage number above a soldier. Later hits on other soldiers of the troop are added to this number for a short time.
     /// </summary>
-    public void Register(CTroop troop, UnitHpBar soldier, int set, DamageNumberLabel label) =>
-        activeTotals.Add(new ActiveDamageNumber(troop, soldier, set, label, Time.Now + Seconds));
+    public void Register(CTroop troop, UnitHpBar bar, int set, DamageNumberLabel label) =>
+        activeTotals.Add(new ActiveDamageNumber(troop, bar, set, label, Time.Now + Seconds));
 
-    private readonly record struct ActiveDamageNumber(CTroop Troop, UnitHpBar Soldier, int Set, DamageNumberLabel Slot, float Until);
+    private readonly record struct ActiveDamageNumber(CTroop Troop, UnitHpBar Bar, int Set, DamageNumberLabel Label, float Until);
 }

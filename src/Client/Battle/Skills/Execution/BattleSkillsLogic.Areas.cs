@@ -25,7 +25,7 @@ public partial class BattleSkillsLogic
         Vector3 point, int rect, float radius, Units found, SceneObject sender, int camp,
         uint team = 0, CollectionAnchors anchor = default) =>
         GetDestinationObjects(
-            SkillRectangleCorners.IsBox(rect) ? sender.Position : point, rect, radius, found, sender.Rotation, camp, team, anchor);
+            SkillRectangleCorners.IsRectangle(rect) ? sender.Position : point, rect, radius, found, sender.Rotation, camp, team, anchor);
 
     /// <summary>
     /// Finds soldiers of a camp in a circle around the point, or in a box at the point if <paramref name="rect"/> describes one. Only the
@@ -35,13 +35,13 @@ public partial class BattleSkillsLogic
         Vector3 point, int rect, float radius, Units found, Quaternion rotation, int camp,
         uint team = 0, CollectionAnchors anchor = default)
     {
-        if (!SkillRectangleCorners.IsBox(rect))
+        if (!SkillRectangleCorners.IsRectangle(rect))
         {
             CollectCircle(point, radius, found, camp);
             return;
         }
         var corners = new SkillRectangleCorners(rect, point, rotation, anchor);
-        Battlefield.DrawBox(corners);
+        Battlefield.DrawRectangle(corners);
         Grid.checkRoundAndRectIsCollision(
             corners.FarLeft, corners.FarRight, corners.NearRight, corners.NearLeft, corners.Centre, found, false, camp, team);
     }
@@ -52,13 +52,13 @@ public partial class BattleSkillsLogic
     /// </summary>
     public void GetBehindDestinationObjects(Vector3 point, int rect, float radius, Units found, SceneObject sender)
     {
-        if (!SkillRectangleCorners.IsBox(rect))
+        if (!SkillRectangleCorners.IsRectangle(rect))
         {
             CollectCircle(point, radius, found, CampIds.Both);
             return;
         }
         var corners = new SkillRectangleCorners(rect, point, sender.Rotation, CollectionAnchors.Front);
-        Battlefield.DrawBox(corners);
+        Battlefield.DrawRectangle(corners);
         Grid.CollectRect(corners.FarLeft, corners.FarRight, corners.NearRight, corners.NearLeft, found);
     }
 
