@@ -45,7 +45,7 @@ public class UiPanelTests
     }
 
     [Fact]
-    public void Any_number_of_bars_needs_two_batches_and_top_panels_cover_them()
+    public void Any_number_of_bars_needs_two_draw_ranges_and_top_panels_cover_them()
     {
         using var screen = new UiScreen("""
             <component name="Plate" size="200 100"><shape fill="0"/><text text="-25" size="200 100"/></component>
