@@ -3,7 +3,7 @@ using Engine;
 namespace ResManager;
 
 /// <summary>
-/// Textures for image loaders whose address is "tex://" and a resource name. Loaders with the same address share a texture.
+/// Sprites for image loaders whose address is "tex://" and a resource name. Loaders with the same address share a sprite.
 /// </summary>
 public sealed class UiTextureManager
 {
@@ -13,7 +13,9 @@ public sealed class UiTextureManager
 
     public static UiTextureManager Instance => Current.Value;
 
-    /// <summary>The texture of a sprite, or null. Each user must count itself in <see cref="UiSprite.References"/>.</summary>
+    /// <summary>
+    /// The interface sprite for a resource name, or null. Each user must count itself in <see cref="UiSprite.References"/>.
+    /// </summary>
     public UiSprite? GetUiTexture(string name)
     {
         if (pool.TryGetValue(name, out var known) && known.Source.Exists()) // false after all resources were unloaded

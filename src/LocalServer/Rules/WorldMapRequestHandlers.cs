@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// A player's world map: the army's position and the monsters in the lairs of "world.json". The player can fight only the monsters that the
-/// army has marched to, and each of them pays once.
+/// Handles requests about a player's world map: the army's position and the monsters in the lairs of "world.json". The player can fight
+/// only the monsters that the army has marched to, and each of them pays once.
 /// </summary>
 internal sealed class WorldMapRequestHandlers
 {

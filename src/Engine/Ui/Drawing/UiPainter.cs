@@ -105,7 +105,7 @@ public sealed class UiPainter
 
     /// <summary>
     /// From now on collects glyphs instead of drawing them, until <see cref="DrawDeferredGlyphs"/>. Hundreds of panels then share a few
-    /// draw batches, instead of needing separate ones for images and glyphs.
+    /// draw ranges, instead of needing separate ones for images and glyphs.
     /// </summary>
     internal void DeferGlyphs() => defersGlyphs = true;
 
@@ -231,7 +231,7 @@ public sealed class UiPainter
     }
 
     /// <summary>
-    /// Prepares the draw list for more triangles with this texture: extends its last batch by a number of indices, or starts a new batch if
+    /// Prepares the draw list for more triangles with this texture: extends its last range by a number of indices, or starts a new range if
     /// the texture or clip area differs. Returns the index of the next vertex.
     /// </summary>
     private int BeginQuads(Texture? texture, int indices)

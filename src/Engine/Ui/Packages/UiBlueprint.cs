@@ -60,8 +60,8 @@ internal sealed class UiBlueprint
     }
 
     /// <summary>
-    /// Sets up a newly created object: its children, layout, properties and pages.
-    /// Controllers that change its properties are found in <paramref name="owner"/>.
+    /// Sets up a newly created object: its children, placement, properties and pages. Controllers that change its properties are found in
+    /// <paramref name="owner"/>.
     /// </summary>
     private void Initialize(UiObject created, UiComponent? owner, float parentWidth, float parentHeight)
     {

@@ -167,8 +167,8 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         }
     }
 
-    /// <summary>Reads the horizontal and vertical layout of an object from the attributes of its XML element.</summary>
-    /// <param name="prefix">"upright." for the layout in components that are higher than wide.
+    /// <summary>Reads the horizontal and vertical placement of an object from the attributes of its XML element.</summary>
+    /// <param name="prefix">"upright." for the placement in components that are higher than wide.
     /// Attributes without this prefix are the defaults.</param>
     private (UiAxisPlacement Horizontal, UiAxisPlacement Vertical) ReadPlacement(XElement element, string prefix = "")
     {

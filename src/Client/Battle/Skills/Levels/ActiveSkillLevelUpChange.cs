@@ -1,9 +1,9 @@
 namespace GameHost;
 
 /// <summary>
-/// A parsed level-up entry of an active skill: the field, the amount per level, and the tags that locate the field. The tag "uid:" selects
-/// the effect unit. Others select something within it: a follow-up effect unit, the effect unit of a summoned object, an attribute entry
-/// or a periodic effect.
+/// A change that a level-up makes to an active skill, parsed from an entry of the skill's level-up text: the field, the amount per level,
+/// and the tags that locate the field. The tag "uid:" selects the effect unit. Others select something within it: a follow-up effect unit,
+/// the effect unit of a summoned object, an attribute entry or a periodic effect.
 /// </summary>
 internal sealed class ActiveSkillLevelUpChange
 {

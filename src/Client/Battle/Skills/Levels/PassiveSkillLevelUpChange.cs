@@ -1,8 +1,9 @@
 namespace GameHost;
 
 /// <summary>
-/// A parsed level-up entry of a passive skill. Its tags select a result and something within the effect unit that the result delivers: a
-/// follow-up effect unit, the effect unit of a summoned object, an attribute entry or a periodic effect.
+/// A change that a level-up makes to a passive skill, parsed from an entry of the skill's level-up text. The tags select a result and
+/// something within the effect unit that the result delivers: a follow-up effect unit, the effect unit of a summoned object, an attribute
+/// entry or a periodic effect.
 /// </summary>
 internal sealed class PassiveSkillLevelUpChange
 {

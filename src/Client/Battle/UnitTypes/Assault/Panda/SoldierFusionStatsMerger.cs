@@ -3,7 +3,7 @@ using static GameHost.InitiativenessManager;
 
 namespace GameHost;
 
-/// <summary>Transfers the combined strength, passives and skills of a fused group to its companion.</summary>
+/// <summary>Merges the strength, passives and skills of a fused group into those of its companion.</summary>
 internal static class SoldierFusionStatsMerger
 {
     /// <summary>Index in a merging soldier's skill list. The companion inherits the effect units of this skill.</summary>
