@@ -60,7 +60,7 @@ public sealed class GameWindow : IDisposable
     public static void ApplyDesktopScale()
     {
         var scale = Raylib.GetWindowScaleDPI().X;
-        if (scale <= 1f || OperatingSystem.IsMacOS() || SoftwareRenderingTuning.IsUsed)
+        if (scale <= 1f || OperatingSystem.IsMacOS() || SoftwareRenderingTuning.UsesSoftwareRenderer)
             return;
         var monitor = Raylib.GetCurrentMonitor();
         var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
@@ -162,7 +162,7 @@ public sealed class GameWindow : IDisposable
         FinishFrame();
         scene.Prepare(game.Rendering);
         PresentFrame();
-        scene.Draw(game.Rendering, grader.Begin(ColorLookupEffect.GetActive(game.Ui.Camera), 0));
+        scene.Draw(game.Rendering, grader.Begin(ColorLookupEffect.GetActive(game.Ui.ViewShifter), 0));
         SoftwareRenderingTuning.FlushEarly();
         ui.Prepare(game.Ui);
         stage = CurrentFrameRenderStage.SceneDrawn;

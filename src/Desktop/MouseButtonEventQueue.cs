@@ -36,16 +36,20 @@ internal static unsafe partial class MouseButtonEventQueue
     }
 
     [UnmanagedCallersOnly]
-    private static int UnpackPress(nint display, X11ButtonEvent* click, nint packed) => Enqueue(unpackPress(display, click, packed), click);
+    private static int UnpackPress(nint display, X11ButtonEvent* buttonEvent, nint packed) =>
+        Enqueue(unpackPress(display, buttonEvent, packed), buttonEvent);
 
     [UnmanagedCallersOnly]
-    private static int UnpackRelease(nint display, X11ButtonEvent* click, nint packed) =>
-        Enqueue(unpackRelease(display, click, packed), click);
+    private static int UnpackRelease(nint display, X11ButtonEvent* buttonEvent, nint packed) =>
+        Enqueue(unpackRelease(display, buttonEvent, packed), buttonEvent);
 
-    private static int Enqueue(int isWanted, X11ButtonEvent* clickEvent)
+    private static int Enqueue(int isWanted, X11ButtonEvent* buttonEvent)
     {
-        if (isWanted != 0 && clickEvent->Button >= 1 && clickEvent->Button <= Buttons.Length)
-            Entries.Enqueue((Buttons[clickEvent->Button - 1], clickEvent->Type == ButtonPress, new Vector2(clickEvent->X, clickEvent->Y)));
+        if (isWanted != 0 && buttonEvent->Button >= 1 && buttonEvent->Button <= Buttons.Length)
+        {
+            var position = new Vector2(buttonEvent->X, buttonEvent->Y);
+            Entries.Enqueue((Buttons[buttonEvent->Button - 1], buttonEvent->Type == ButtonPress, position));
+        }
         return isWanted;
     }
 

@@ -77,7 +77,7 @@ public sealed class LoopTests : IDisposable
     {
         AssertLastIsUsed<Light>(() => game.Rendering.Sun);
         AssertLastIsUsed<AudioListener>(() => game.Sound.Listener);
-        AssertLastIsUsed<UiViewShifter>(() => game.Ui.Camera);
+        AssertLastIsUsed<UiViewShifter>(() => game.Ui.ViewShifter);
 
         static void AssertLastIsUsed<T>(Func<T?> used) where T : Component, new()
         {

@@ -74,7 +74,7 @@ end
 -- Whether a touch that began on a card scrolls the strip instead of dragging the card: the strip has more to show, and the touch moves
 -- along it and has not left it.
 local function scrolls(strip, touch, across, up)
-  return strip.Scroll.ContentLength > strip.Width and up < across / 4 and isOn(strip, touch.Position)
+  return strip.Scroller.ContentLength > strip.Width and up < across / 4 and isOn(strip, touch.Position)
 end
 
 local function pickUp(view, touch, strip)

@@ -35,7 +35,7 @@ public sealed partial class UpdateLoadingManager
         list.RemoveItems();
         foreach (var news in ReadNews())
             Fill(list.AddItem() as UiComponent, news);
-        list.Scroll!.Ended = OnRefreshArrowState;
+        list.Scroller!.Ended = OnRefreshArrowState;
         OnRefreshArrowState();
     }
 

@@ -3,35 +3,37 @@ using Engine;
 namespace ResManager;
 
 /// <summary>
-/// Textures for image loaders whose address is "tex://" and a resource name. Loaders with the same address share a texture.
+/// Sprites for image loaders whose address is "tex://" and a resource name. Loaders with the same address share a sprite.
 /// </summary>
 public sealed class UiTextureManager
 {
     private static readonly PerGame<UiTextureManager> Current = new(() => new UiTextureManager());
 
-    private readonly Dictionary<string, (UiSprite Texture, Sprite Sprite)> pool = [];
+    private readonly Dictionary<string, (UiSprite UiSprite, Sprite Source)> pool = [];
 
     public static UiTextureManager Instance => Current.Value;
 
-    /// <summary>The texture of a sprite, or null. Each user must count itself in <see cref="UiSprite.References"/>.</summary>
+    /// <summary>
+    /// The interface sprite for a resource name, or null. Each user must count itself in <see cref="UiSprite.References"/>.
+    /// </summary>
     public UiSprite? GetUiTexture(string name)
     {
-        if (pool.TryGetValue(name, out var known) && known.Sprite.Exists()) // false after all resources were unloaded
-            return known.Texture;
+        if (pool.TryGetValue(name, out var known) && known.Source.Exists()) // false after all resources were unloaded
+            return known.UiSprite;
         if (ResourceLoad.LoadSpriteAtlasForUi(name) is not { } sprite)
             return null;
-        var texture = new UiSprite(sprite) { OwnsTexture = false };
-        pool[name] = (texture, sprite);
-        return texture;
+        var uiSprite = new UiSprite(sprite) { OwnsTexture = false };
+        pool[name] = (uiSprite, sprite);
+        return uiSprite;
     }
 
     /// <summary>Releases the sprites that no loader shows.</summary>
     public void RemoveUnusedTexture()
     {
-        foreach (var (name, (texture, sprite)) in pool.Where(p => p.Value.Texture.References == 0).ToArray())
+        foreach (var (name, (uiSprite, sprite)) in pool.Where(p => p.Value.UiSprite.References == 0).ToArray())
         {
             pool.Remove(name);
-            texture.Dispose();
+            uiSprite.Dispose();
             ResourceLoad.UnloadResource(sprite);
         }
     }

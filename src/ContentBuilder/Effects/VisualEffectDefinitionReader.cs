@@ -19,13 +19,13 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
         ["sign"] = new(null, MovesParticles: true, Loops: true),
     };
 
-    private readonly List<(string Name, VisualEffectTemplateNode Tree, SourceLineTokenizer Begin)> effects = [];
+    private readonly List<(string Name, VisualEffectTemplateNode Tree, SourceLineTokenizer FirstLine)> effects = [];
     private readonly Dictionary<string, string> colors = [];
     private VisualEffectKindOptions options = Kinds["sign"];
 
     /// <summary>Reads a file of effects. Returns each effect's name, the object tree of its template, and its first line.</summary>
     /// <exception cref="Engine.DataFileFormatException">A line is invalid.</exception>
-    public static IEnumerable<(string Name, VisualEffectTemplateNode Tree, SourceLineTokenizer Begin)> Read(
+    public static IEnumerable<(string Name, VisualEffectTemplateNode Tree, SourceLineTokenizer FirstLine)> Read(
         SourceFile file, SourceFile[] library, List<SourceFile> images)
     {
         var reader = new VisualEffectDefinitionReader(library, images);

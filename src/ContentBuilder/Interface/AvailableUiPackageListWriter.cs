@@ -39,7 +39,7 @@ internal static class AvailableUiPackageListWriter
         void Note(LogEntry entry) => errors.Add(entry.Text);
         using var game = new Game();
         Log.Written += Note;
-        game.Ui.MakeLoader = () => new UiImageOrComponentViewStub();
+        game.Ui.CreateImageOrComponentView = () => new UiImageOrComponentViewStub();
         var nothing = new Texture(1, 1, new byte[4]);
         var added = descriptions.Select(d => UiPackage.Add(d, _ => nothing)).ToArray();
         foreach (var item in added.SelectMany(p => p.Items))

@@ -6,7 +6,7 @@ internal enum SynthWaveform { Sine, Triangle, Saw, Pulse, Noise, Pluck, Bell, Me
 /// A tone or noise of an instrument. It fades out within <see cref="Seconds"/> seconds, or, if it <see cref="Holds"/>, within that time
 /// after its note has ended.
 /// </summary>
-internal sealed record SynthInstrumentLayer(SynthWaveform Wave, float Pitch)
+internal sealed record SynthInstrumentLayer(SynthWaveform Waveform, float Pitch)
 {
     public const int Rate = 32000;
 
@@ -40,14 +40,14 @@ internal sealed record SynthInstrumentLayer(SynthWaveform Wave, float Pitch)
         var start = (int)(At * Rate);
         var seconds = Holds ? noteSeconds + Seconds : Seconds;
         var count = Math.Min((int)(seconds * Rate), note.Length - start);
-        var source = new SynthOscillator(Wave, pitch * Pitch);
+        var oscillator = new SynthOscillator(Waveform, pitch * Pitch);
         var (low, high) = (new SynthLowPassFilter(), new SynthLowPassFilter());
         for (var i = 0; i < count; i++)
         {
             var time = i / (float)Rate;
             var fraction = time / seconds;
             var waver = MathF.Pow(2f, Vibrato.Depth * MathF.Sin(MathF.Tau * Vibrato.Speed * time) * Math.Min(1f, time * 3f) / 12f);
-            var value = source.Next(pitch * Interpolate(Pitch, PitchTo, fraction) * waver, time);
+            var value = oscillator.Next(pitch * Interpolate(Pitch, PitchTo, fraction) * waver, time);
             if (LowPass is { } limit)
                 value = low.Filter(value, Interpolate(limit.From, limit.To, fraction));
             if (HighPass > 0f)

@@ -5,14 +5,14 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>A line of a text source, as words and numbers that are read from left to right.</summary>
+/// <summary>Reads the words and numbers of a line of a text source from left to right.</summary>
 internal sealed partial class SourceLineTokenizer(string location, int number, string[] words)
 {
     private int next;
 
     public bool IsAtEnd => next == words.Length;
 
-    /// <summary>All lines of a text that are not empty. A "#" before a space begins a comment.</summary>
+    /// <summary>Returns a tokenizer for each line of a text that is not empty. A "#" before a space begins a comment.</summary>
     public static IEnumerable<SourceLineTokenizer> ReadAll(string location, string text) => text.Split('\n')
         .Select(line => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => word != "#"))
         .Select((words, i) => new SourceLineTokenizer(location, i + 1, [.. words]))

@@ -17,7 +17,7 @@ public sealed class VideoCompositionDefinition
     /// <summary>The images of the video from back to front, over a black background.</summary>
     public VideoLayerDefinition[] Layers { get; set; } = [];
 
-    /// <summary>An image. Its curves are lists of keys, each with a time in seconds and a value.</summary>
+    /// <summary>An image of the video. Its curves are lists of keys, each with a time in seconds and a value.</summary>
     public sealed class VideoLayerDefinition
     {
         /// <summary>Path of the image's SVG file, such as "/pictures/localpic/bg.svg".</summary>

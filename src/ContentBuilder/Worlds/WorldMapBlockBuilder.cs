@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using GameHost;
+using static ContentBuilder.WorldMapTerrainDefinition;
 
 namespace ContentBuilder;
 
@@ -26,12 +27,12 @@ internal sealed class WorldMapBlockBuilder
     private readonly RandomSource random;
     private readonly Vector2 corner;
 
-    public WorldMapBlockBuilder(WorldMapTerrainDefinition worldDefinition, WorldMapSitePositions positions, int column, int row)
+    public WorldMapBlockBuilder(WorldMapTerrainDefinition worldDefinition, WorldMapSitePositions sites, int column, int row)
     {
         (this.worldDefinition, Column, Row) = (worldDefinition, column, row);
         random = new RandomSource(worldDefinition.Seed + row * worldDefinition.Blocks + column);
         corner = new Vector2(column, row) * worldDefinition.BlockSize;
-        Sampler = new WorldMapSampler(worldDefinition, positions, corner + new Vector2(worldDefinition.BlockSize / 2f));
+        Sampler = new WorldMapSampler(worldDefinition, sites, corner + new Vector2(worldDefinition.BlockSize / 2f));
     }
 
     public int Column { get; }
@@ -70,7 +71,7 @@ internal sealed class WorldMapBlockBuilder
 
     private uint FaceColor(in WorldMapSample a, in WorldMapSample b, in WorldMapSample c)
     {
-        var light = a.Ground == WorldMapTerrainDefinition.WorldMapGroundType.Water ? 1f : random.Range(0.985f, 1.015f);
+        var light = a.Ground == WorldMapGroundType.Water ? 1f : random.Range(0.985f, 1.015f);
         return (Color.Lerp(Color.Lerp(a.Color, b.Color, 1f / 2f), c.Color, 1f / 3f) * new Color(light, light, light)).ToRgba();
     }
 
@@ -82,7 +83,7 @@ internal sealed class WorldMapBlockBuilder
             var inGrid = new Vector2(i % perSide + random.Range(0.1f, 0.9f), i / perSide + random.Range(0.1f, 0.9f));
             var at = corner + inGrid / perSide * worldDefinition.BlockSize;
             var worldSample = Sampler.At(at);
-            var treeDensity = worldSample.Ground == WorldMapTerrainDefinition.WorldMapGroundType.Forest ? TreesInWoods : TreesInTheOpen;
+            var treeDensity = worldSample.Ground == WorldMapGroundType.Forest ? TreesInWoods : TreesInTheOpen;
             var isTree = random.NextFraction() < treeDensity;
             var kinds = isTree ? worldSample.Climate.Trees : random.NextFraction() < LitterDensity ? worldSample.Climate.SmallProps : [];
             if (worldSample.Clearance < 0.25f || kinds.Length == 0)

@@ -11,15 +11,15 @@ internal sealed class WorldMapFileWriter
     private const int TerrainLayer = 8;
 
     private readonly WorldMapTerrainDefinition worldDefinition;
-    private readonly WorldMapSitePositions positions;
+    private readonly WorldMapSitePositions sites;
     private readonly WorldMapBlockBuilder[] builders;
 
-    public WorldMapFileWriter(WorldMapTerrainDefinition worldDefinition, WorldMapSitePositions positions)
+    public WorldMapFileWriter(WorldMapTerrainDefinition worldDefinition, WorldMapSitePositions sites)
     {
-        (this.worldDefinition, this.positions) = (worldDefinition, positions);
+        (this.worldDefinition, this.sites) = (worldDefinition, sites);
         var side = Enumerable.Range(0, worldDefinition.Blocks);
-        builders = [.. from row in side from column in side select new WorldMapBlockBuilder(worldDefinition, positions, column, row)];
-        foreach (var site in positions.All)
+        builders = [.. from row in side from column in side select new WorldMapBlockBuilder(worldDefinition, sites, column, row)];
+        foreach (var site in sites.All)
             if (BlockAt(site.At).Sampler.DistanceFromWater(site.At) < 1f)
                 throw site.Source.Error($"the position {site.At.X}, {site.At.Y} is in the water or too close to it");
     }
@@ -46,7 +46,7 @@ internal sealed class WorldMapFileWriter
     /// </summary>
     public (string Number, TerrainData Tile, ZoneItem Zone)[] CreateBlocks(string objectsFolder)
     {
-        var built = new WorldMapSettlementBuilder(worldDefinition, at => BlockAt(at).Sampler).Build(positions)
+        var built = new WorldMapSettlementBuilder(worldDefinition, at => BlockAt(at).Sampler).Build(sites)
             .ToLookup(prop => BlockAt(prop.At));
         return ErrorCollector.ConvertAll(builders, builder =>
             ($"{builder.Row + 1}_{builder.Column + 1}", builder.MakeTile(), builder.MakeZone([.. built[builder]], objectsFolder)));

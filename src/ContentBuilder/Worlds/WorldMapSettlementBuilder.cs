@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static ContentBuilder.WorldMapTerrainDefinition;
 
 namespace ContentBuilder;
 
@@ -15,9 +16,9 @@ internal sealed class WorldMapSettlementBuilder(WorldMapTerrainDefinition worldD
     private readonly Spline[] roads = [.. worldDefinition.Roads.Select(road => new Spline(road))];
     private readonly List<LandscapeDefinition.LandscapeProp> placed = [.. worldDefinition.Props];
 
-    public List<LandscapeDefinition.LandscapeProp> Build(WorldMapSitePositions positions)
+    public List<LandscapeDefinition.LandscapeProp> Build(WorldMapSitePositions sites)
     {
-        foreach (var town in positions.Towns.Where(_ => worldDefinition.Houses.Length > 0))
+        foreach (var town in sites.Towns.Where(_ => worldDefinition.Houses.Length > 0))
         {
             placed.Add(new LandscapeDefinition.LandscapeProp
             {
@@ -27,7 +28,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapTerrainDefinition worldD
             });
             Surround(town.At, worldDefinition.Houses[1..], (0.9f, town.Radius), HouseGap, worldSample => worldSample.Height > -0.01f);
         }
-        foreach (var site in positions.Settlements)
+        foreach (var site in sites.Settlements)
             Surround(site.At, worldDefinition.Farms, (site.Radius + 0.9f, site.Radius + 2.2f), FarmGap, IsFertile);
         foreach (var road in roads)
             BuildBridges(road);
@@ -35,7 +36,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapTerrainDefinition worldD
     }
 
     private static bool IsFertile(WorldMapSample worldSample) =>
-        worldSample is { Ground: WorldMapTerrainDefinition.WorldMapGroundType.Meadow, Clearance: > 0.75f, Height: < 0.05f };
+        worldSample is { Ground: WorldMapGroundType.Meadow, Clearance: > 0.75f, Height: < 0.05f };
 
     /// <summary>Places buildings at random positions in a ring, where there is enough space and no road.</summary>
     private void Surround(Vector2 middle, string[] kinds, (float From, float To) ring, float gap, Func<WorldMapSample, bool> fits)

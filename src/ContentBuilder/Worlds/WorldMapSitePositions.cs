@@ -9,7 +9,7 @@ namespace ContentBuilder;
 /// <param name="Source">Its entry in the file, for error messages.</param>
 internal sealed record WorldMapSite(Vector2 At, float Radius, DataFileNode Source);
 
-/// <summary>The sites that "server/world.json" defines.</summary>
+/// <summary>Reads the positions of the sites from "server/world.json".</summary>
 internal sealed class WorldMapSitePositions(DataFileNode file)
 {
     private const float HomeRadius = 3f;

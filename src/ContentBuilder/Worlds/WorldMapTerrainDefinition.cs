@@ -3,7 +3,7 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>The definition of the world map, an island. Positions are in squares from the south-western corner.</summary>
+/// <summary>The terrain of the world map, which is an island. Positions are in squares from the south-western corner.</summary>
 public sealed class WorldMapTerrainDefinition
 {
     /// <summary>The number of blocks along each side of the map.</summary>

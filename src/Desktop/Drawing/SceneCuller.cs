@@ -102,10 +102,10 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartSha
             return;
         var worldMatrix = node.WorldMatrix;
         var batch = group.For(mesh);
-        // Without a proxy the shadow is drawn from the mesh.
-        if (isOnScreen || batch.ShadowProxy is null)
+        // Without an approximated shadow, the exact one is drawn from the mesh.
+        if (isOnScreen || batch.PartShadow is null)
             batch.Instances.Add(new Instance(worldMatrix, colors));
-        if (isShadowSeen && castsShadow && batch.ShadowProxy is { } shadow)
+        if (isShadowSeen && castsShadow && batch.PartShadow is { } shadow)
             drawer.Add(worldMatrix, shadow, size);
     }
 }

@@ -24,7 +24,7 @@ internal sealed class UiDrawListRenderer(ShaderProgram shader, SceneDrawer scene
     {
         list.Clear();
         root.Draw(list);
-        ShowsModels = list.Batches.Exists(static range => range.Model is not null);
+        ShowsModels = list.Ranges.Exists(static range => range.Model is not null);
         vertices.Clear();
         var corners = CollectionsMarshal.AsSpan(list.Vertices);
         foreach (var index in list.Indices)
@@ -36,7 +36,7 @@ internal sealed class UiDrawListRenderer(ShaderProgram shader, SceneDrawer scene
         mesh.Write(CollectionsMarshal.AsSpan(vertices));
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         Begin();
-        foreach (var range in list.Batches)
+        foreach (var range in list.Ranges)
         {
             SetClip(range.Clip);
             if (range.Model is { } model)

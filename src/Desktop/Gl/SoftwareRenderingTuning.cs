@@ -21,7 +21,7 @@ internal static unsafe partial class SoftwareRenderingTuning
         (delegate* unmanaged[Cdecl]<uint, nint>)FindFunction("glGetString");
 
     /// <summary>Whether this machine draws without a graphics card. Valid once the window is open.</summary>
-    public static bool IsUsed => GetString is not null && Marshal.PtrToStringUTF8(GetString(RendererName)) is { } name
+    public static bool UsesSoftwareRenderer => GetString is not null && Marshal.PtrToStringUTF8(GetString(RendererName)) is { } name
         && SoftwareRenderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>

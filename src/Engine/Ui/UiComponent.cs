@@ -21,19 +21,19 @@ public partial class UiComponent : UiObject
     public bool IsOpaque { get; set; }
 
     /// <summary>Controls the scrolling of the component's content; null if it cannot be scrolled.</summary>
-    public UiScroller? Scroll { get; private protected set; }
+    public UiScroller? Scroller { get; private protected set; }
 
     /// <summary>
     /// Whether the content can be scrolled vertically when it is higher than the component. Also sets <see cref="Clips"/>.
     /// </summary>
     public bool Scrolls
     {
-        get => Scroll is not null;
+        get => Scroller is not null;
         set
         {
             if (value == Scrolls)
                 return;
-            Scroll = value ? new UiScroller(this, sideways: false) : null;
+            Scroller = value ? new UiScroller(this, sideways: false) : null;
             Clips = value;
         }
     }
@@ -121,13 +121,13 @@ public partial class UiComponent : UiObject
 
     protected internal override void OnTouchMoved(UiTouch touch)
     {
-        Scroll?.OnDrag(touch);
+        Scroller?.OnDrag(touch);
         base.OnTouchMoved(touch);
     }
 
     protected internal override void OnTouchEnded(UiTouch touch)
     {
-        Scroll?.Release();
+        Scroller?.Release();
         base.OnTouchEnded(touch);
     }
 
@@ -139,7 +139,7 @@ public partial class UiComponent : UiObject
             painter.ClipTo(Width, Height);
         for (var i = 0; i < children.Count; i++)
             children[i].Draw(painter);
-        Scroll?.DrawScrollbar(painter);
+        Scroller?.DrawScrollbar(painter);
         painter.Clip = before;
     }
 
@@ -149,12 +149,12 @@ public partial class UiComponent : UiObject
     /// </summary>
     private protected virtual void UpdateContentSize()
     {
-        if (Scroll is null)
+        if (Scroller is null)
             return;
-        Scroll.ContentLength = 0f;
+        Scroller.ContentLength = 0f;
         foreach (var child in children)
-            Scroll.ContentLength = Math.Max(Scroll.ContentLength, child.Y + child.Height);
-        Scroll.ClampPosition();
+            Scroller.ContentLength = Math.Max(Scroller.ContentLength, child.Y + child.Height);
+        Scroller.ClampPosition();
     }
 
     private protected override UiObject? HitTestLocal(Vector2 point, bool isInside)

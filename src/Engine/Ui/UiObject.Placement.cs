@@ -52,7 +52,7 @@ public abstract partial class UiObject
     {
         get
         {
-            var position = new Vector2(X, Y) - (Parent?.Scroll?.Offset ?? Vector2.Zero);
+            var position = new Vector2(X, Y) - (Parent?.Scroller?.Offset ?? Vector2.Zero);
             if (ScaleX == 1f && ScaleY == 1f && Rotation == 0f && TurnY == 0f)
                 return Matrix3x2.CreateTranslation(position);
             var pivot = new Vector2(width * PivotX, height * PivotY);

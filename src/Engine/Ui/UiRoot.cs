@@ -27,7 +27,7 @@ public sealed class UiRoot : UiComponent
     /// <summary>
     /// Creates each <see cref="UiImageOrComponentView"/> that a package describes. The game sets it to use its own derived class.
     /// </summary>
-    public Func<UiImageOrComponentView> MakeLoader { get; set; } = () => new UiImageOrComponentView();
+    public Func<UiImageOrComponentView> CreateImageOrComponentView { get; set; } = () => new UiImageOrComponentView();
 
     /// <summary>
     /// Returns the text for a key in the player's language. Called for texts that packages write as "@key"; the game sets it.
@@ -50,10 +50,10 @@ public sealed class UiRoot : UiComponent
     /// Optional component in the scene that shifts all screens and changes the colours of the whole image. If several are active, it is the
     /// one that was enabled last; null if there is none.
     /// </summary>
-    public UiViewShifter? Camera => Cameras.LastOrDefault();
+    public UiViewShifter? ViewShifter => ViewShifters.LastOrDefault();
 
     /// <summary>The active <see cref="UiViewShifter"/> components, in the order in which they were enabled.</summary>
-    internal List<UiViewShifter> Cameras { get; } = [];
+    internal List<UiViewShifter> ViewShifters { get; } = [];
 
     internal Dictionary<string, UiPackage> Packages { get; } = [];
 
@@ -94,7 +94,7 @@ public sealed class UiRoot : UiComponent
     {
         var painter = new UiPainter(list, Fonts.Atlas, ContentScale);
         WorldUiPanel.DrawAll(Panels, painter);
-        var shift = Matrix3x2.CreateTranslation(Camera?.Shift ?? Vector2.Zero);
+        var shift = Matrix3x2.CreateTranslation(ViewShifter?.Shift ?? Vector2.Zero);
         var before = painter.Enter(Matrix3x2.CreateScale(ContentScale) * shift, Color.White);
         OnDraw(painter);
         painter.Leave(before);

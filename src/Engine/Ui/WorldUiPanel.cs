@@ -31,7 +31,7 @@ public sealed class WorldUiPanel : Component
     public float MaxSizeDistance { get; set; }
 
     /// <summary>
-    /// Whether the panel is drawn on top of all other panels and their texts, as speech bubbles need. This costs two more draw batches.
+    /// Whether the panel is drawn on top of all other panels and their texts, as speech bubbles need. This costs two more draw calls.
     /// </summary>
     public bool IsOnTop { get; set; }
 

@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// A player's world map: the army's position and the monsters in the lairs of "world.json". The player can fight only the monsters that the
-/// army has marched to, and each of them pays once.
+/// Handles requests about a player's world map: the army's position and the monsters in the lairs of "world.json". The player can fight
+/// only the monsters that the army has marched to, and each of them pays once.
 /// </summary>
 internal sealed class WorldMapRequestHandlers
 {
@@ -34,11 +34,11 @@ internal sealed class WorldMapRequestHandlers
     /// <summary>Responds with the content of the world map: the army, the monsters, the player's home and the towns.</summary>
     public static void Describe(ClientConnection session, int id, JsonObject parameters)
     {
-        var handlers = new WorldMapRequestHandlers(session.Player);
+        var map = new WorldMapRequestHandlers(session.Player);
         session.Player.Save();
-        var data = handlers.state.CopyMembers("army", "monsters");
-        data["home"] = ToJson(handlers.Home);
-        data["towns"] = new JsonArray([.. handlers.rules["towns"]!.AsArray().Select(DescribeTown)]);
+        var data = map.state.CopyMembers("army", "monsters");
+        data["home"] = ToJson(map.Home);
+        data["towns"] = new JsonArray([.. map.rules["towns"]!.AsArray().Select(DescribeTown)]);
         session.Send(id, RequestHandlerRegistry.Success, data);
     }
 
@@ -48,14 +48,14 @@ internal sealed class WorldMapRequestHandlers
     /// </summary>
     public static void March(ClientConnection session, int id, JsonObject parameters)
     {
-        var handlers = new WorldMapRequestHandlers(session.Player);
-        var monster = handlers.Find(parameters["monster"].ToInt());
-        var (from, to) = (ReadPosition(handlers.state["army"]!), ReadPosition(monster));
+        var map = new WorldMapRequestHandlers(session.Player);
+        var monster = map.Find(parameters["monster"].ToInt());
+        var (from, to) = (ReadPosition(map.state["army"]!), ReadPosition(monster));
         if (Vector2.Distance(from, to) > StopDistance)
-            handlers.state["army"] = ToJson(to + Vector2.Normalize(from - to) * StopDistance);
-        handlers.state["facing"] = (int)monster["id"]!;
+            map.state["army"] = ToJson(to + Vector2.Normalize(from - to) * StopDistance);
+        map.state["facing"] = (int)monster["id"]!;
         session.Player.Save();
-        session.Send(id, RequestHandlerRegistry.Success, handlers.state.CopyMembers("army"));
+        session.Send(id, RequestHandlerRegistry.Success, map.state.CopyMembers("army"));
     }
 
     /// <summary>Returns the reward for winning a battle such as "monster:7".</summary>
@@ -69,13 +69,13 @@ internal sealed class WorldMapRequestHandlers
     /// </summary>
     public static void EmptyLair(Player player, string battle)
     {
-        var handlers = new WorldMapRequestHandlers(player);
-        var (monster, empty) = (handlers.FindOpponent(battle), handlers.state["empty"]!.AsArray());
-        handlers.Monsters.Remove(monster);
+        var map = new WorldMapRequestHandlers(player);
+        var (monster, empty) = (map.FindOpponent(battle), map.state["empty"]!.AsArray());
+        map.Monsters.Remove(monster);
         empty.Add(ToJson(ReadPosition(monster)));
-        if (empty.Count <= (int)handlers.rules["emptyLairs"]!)
+        if (empty.Count <= (int)map.rules["emptyLairs"]!)
             return;
-        handlers.Monsters.Add(handlers.MakeMonster(ReadPosition(empty[0]!), band: (int)monster["id"]!));
+        map.Monsters.Add(map.MakeMonster(ReadPosition(empty[0]!), band: (int)monster["id"]!));
         empty.RemoveAt(0);
     }
 

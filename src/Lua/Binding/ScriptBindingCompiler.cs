@@ -128,16 +128,16 @@ internal static class ScriptBindingCompiler
     {
         private const int CompileThreshold = 30;
 
-        private volatile Func<LuaState, int> interpreted = code.Compile(preferInterpretation: true);
+        private volatile Func<LuaState, int> current = code.Compile(preferInterpretation: true);
         private int useCount;
 
         public int Run(LuaState state)
         {
             if (useCount <= CompileThreshold && ++useCount == CompileThreshold)
-                ThreadPool.UnsafeQueueUserWorkItem(static lazyAccessor => lazyAccessor.Compile(), this, preferLocal: false);
-            return interpreted(state);
+                ThreadPool.UnsafeQueueUserWorkItem(static function => function.Compile(), this, preferLocal: false);
+            return current(state);
         }
 
-        private void Compile() => interpreted = code.Compile();
+        private void Compile() => current = code.Compile();
     }
 }

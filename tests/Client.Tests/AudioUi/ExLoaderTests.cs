@@ -31,13 +31,13 @@ public sealed class ExLoaderTests : IDisposable
     {
         loader.Url = "tex://icon/steel";
         var sprite = UiTextureManager.Instance.GetUiTexture("icon/steel")!;
-        Assert.Equal((sprite, 1), (loader.Texture, sprite.References));
+        Assert.Equal((sprite, 1), (loader.Sprite, sprite.References));
         loader.Url = "clientpic://other/localpic/bg.png";
         var other = new ExLoader { Url = loader.Url };
-        Assert.Equal((0, 2, other.Texture), (sprite.References, loader.Texture!.References, loader.Texture));
+        Assert.Equal((0, 2, other.Sprite), (sprite.References, loader.Sprite!.References, loader.Sprite));
         loader.Url = "clientpic://other/none.png";
-        Assert.Null(loader.Texture);
-        var shown = other.Texture!.Texture;
+        Assert.Null(loader.Sprite);
+        var shown = other.Sprite!.Texture;
         other.Dispose();
         Assert.False(shown.Exists());
         loader.Url = "steel";
@@ -49,11 +49,11 @@ public sealed class ExLoaderTests : IDisposable
     {
         ExUIPackage.LoadPackage("Signs");
         loader.Url = "ui://Signs/i18n_title";
-        Assert.Equal(10, loader.Texture!.Width);
+        Assert.Equal(10, loader.Sprite!.Width);
         ResourceLoad.CurLang = LanguageType.En;
         loader.Url = "";
         loader.Url = "ui://Signs/i18n_title";
-        Assert.Equal(20, loader.Texture!.Width);
+        Assert.Equal(20, loader.Sprite!.Width);
     }
 
     [Fact]
@@ -61,18 +61,18 @@ public sealed class ExLoaderTests : IDisposable
     {
         Listen();
         loader.Url = server.Address + "/img/a.jpg";
-        RunUntil(() => loader.Texture is not null);
+        RunUntil(() => loader.Sprite is not null);
         Assert.Equal("start progress end", TakeCallbacks());
         Assert.Equal(1, ImageCodec.Decode(File.ReadAllBytes(GameFolders.Data + "/img/a.jpg")).Width);
 
         loader.Url = "";
         loader.Url = server.Address + "/img/a.jpg";
-        Assert.Equal((1, true, ""), (server.Requests, loader.Texture is not null, TakeCallbacks()));
+        Assert.Equal((1, true, ""), (server.Requests, loader.Sprite is not null, TakeCallbacks()));
 
         loader.Url = "";
         File.WriteAllText(GameFolders.Data + "/img/a.jpg", "torn");
         loader.Url = server.Address + "/img/a.jpg";
-        RunUntil(() => loader.Texture is not null);
+        RunUntil(() => loader.Sprite is not null);
         Assert.Equal(2, server.Requests);
     }
 
@@ -120,7 +120,7 @@ public sealed class ExLoaderTests : IDisposable
         loader.Url = before + server.Address + "/img/none";
         RunUntil(() => SceneObject.Find("ExLoadCreateDownLoad") is null);
         Assert.Equal("start error end", TakeCallbacks().Replace("progress ", ""));
-        Assert.Equal((null, false), (loader.Texture, File.Exists(GameFolders.Data + "/img/none")));
+        Assert.Equal((null, false), (loader.Sprite, File.Exists(GameFolders.Data + "/img/none")));
     }
 
     [Fact]
@@ -128,9 +128,9 @@ public sealed class ExLoaderTests : IDisposable
     {
         loader.Url = server.Address + "/img/late.jpg";
         loader.Url = "clientpic://other/localpic/bg.png";
-        var shown = loader.Texture;
+        var shown = loader.Sprite;
         RunUntil(() => SceneObject.Find("ExLoadCreateDownLoad") is null);
-        Assert.Same(shown, loader.Texture);
+        Assert.Same(shown, loader.Sprite);
         Assert.True(File.Exists(GameFolders.Data + "/img/late.jpg"));
     }
 
@@ -142,7 +142,7 @@ public sealed class ExLoaderTests : IDisposable
         loader.Url = server.Address + path;
         Assert.True(package.Logged("can not find"));
         loader.Url = server.Address + "/img/a.jpg";
-        RunUntil(() => loader.Texture is not null);
+        RunUntil(() => loader.Sprite is not null);
         Assert.Equal(1, server.Requests);
     }
 

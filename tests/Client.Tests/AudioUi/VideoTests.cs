@@ -32,7 +32,7 @@ public sealed class VideoTests : HeadlessGame
         Play(Clip());
         Await("READYFIRSTFRAME");
         Frames(1);
-        var texture = view.Texture!.Texture;
+        var texture = view.Sprite!.Texture;
         Assert.True(texture.Pixels is [> 240, _, < 15, ..] && videos._mediaPlayer!.Owner.Get<AudioSource>()!.IsPlaying);
 
         Frames(50);
@@ -40,7 +40,7 @@ public sealed class VideoTests : HeadlessGame
         Frames(50);
         Await("FINISHEDPLAYING");
         Assert.Equal(["FIRSTFRAMEREADY", "STARTED", "READYFIRSTFRAME", "FINISHEDPLAYING"], heard);
-        Assert.Same(texture, view.Texture.Texture);
+        Assert.Same(texture, view.Sprite.Texture);
     }
 
     [Theory]
@@ -59,7 +59,7 @@ public sealed class VideoTests : HeadlessGame
         Play(error switch { "cut off" => bytes[..^200], "no video" => [1, 2, 3], _ => bytes });
         Await("FINISHEDPLAYING");
         Assert.Contains(Logged, entry => entry.Text.Contains("cannot be played"));
-        Assert.Null(view.Texture);
+        Assert.Null(view.Sprite);
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public sealed class OpeningTests
     {
         using var game = new InstalledGame(isUpdating: false) { ShowsOpening = true };
         game.Start();
-        RealTime.RunUntil(() => TestPlayerInput.Find("Opening/picture") is UiImageOrComponentView { Texture.Width: 640f });
+        RealTime.RunUntil(() => TestPlayerInput.Find("Opening/picture") is UiImageOrComponentView { Sprite.Width: 640f });
         TestPlayerInput.Touch("Opening");
         Assert.Null(TestPlayerInput.Find("Opening"));
         RealTime.RunUntil(() => TestPlayerInput.Find("Deployment") is not null);

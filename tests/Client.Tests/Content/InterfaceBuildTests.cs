@@ -22,7 +22,7 @@ public sealed class InterfaceBuildTests : ContentFolder
         using var game = new Game();
         UiPackage.Add(OpenBundle("ui_a"));
         var sign = (UiComponent)UiPackage.Create("A", "Sign")!;
-        var (dot, title) = (((UiImage)sign.Children[0]).Texture!, (UiText)sign.Children[1]);
+        var (dot, title) = (((UiImage)sign.Children[0]).Sprite!, (UiText)sign.Children[1]);
         Assert.Equal((8f, 3f, 30f, Color.Parse("#ff8000")), (dot.Width, dot.Slices.Top, title.FontSize, title.Color));
         var pixel = ((int)dot.Y * dot.Texture.Width + (int)dot.X) * 4;
         Assert.Equal([255, 128, 0, 255], dot.Texture.Pixels[pixel..(pixel + 4)]);

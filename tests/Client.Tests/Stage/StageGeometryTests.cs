@@ -16,15 +16,15 @@ public sealed class StageGeometryTests : HeadlessGame
     [Fact]
     public void Nodes_load_in_rings_that_are_recomputed_on_changes()
     {
-        var distance = new UnloadedDungeonNodesByDistance();
+        var unloadedNodes = new UnloadedDungeonNodesByDistance();
         foreach (var x in new[] { 80, 26, 25, 60 })
-            distance.Add(new LoadCopyItem(x, new Vector3(x, 0f, 0f), []));
+            unloadedNodes.Add(new LoadCopyItem(x, new Vector3(x, 0f, 0f), []));
         Assert.Equal(["25", "26"], [Next(0f), Next(0f)]);
-        distance.Add(new LoadCopyItem(1, Vector3.UnitX, []));
+        unloadedNodes.Add(new LoadCopyItem(1, Vector3.UnitX, []));
         Assert.Equal(["60 80", "", "", "1", "none"], Enumerable.Range(0, 5).Select(_ => Next(80f)));
 
         string Next(float x) =>
-            distance.NextRing(new Vector3(x, 0f, 0f)) is { } ring ? string.Join(' ', ring.Select(item => item.key)) : "none";
+            unloadedNodes.NextRing(new Vector3(x, 0f, 0f)) is { } ring ? string.Join(' ', ring.Select(item => item.key)) : "none";
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public class UiPanelTests
     }
 
     [Fact]
-    public void Any_number_of_bars_needs_two_batches_and_top_panels_cover_them()
+    public void Any_number_of_bars_needs_two_draw_ranges_and_top_panels_cover_them()
     {
         using var screen = new UiScreen("""
             <component name="Plate" size="200 100"><shape fill="0"/><text text="-25" size="200 100"/></component>
@@ -54,11 +54,11 @@ public class UiPanelTests
         for (var i = 0; i < 50; i++)
             Panel(new Vector3(i / 20f, 0f, 5f), Color.White);
         screen.Frame();
-        Assert.Equal([50 * 6, 50 * 3 * 6], screen.Drawn.Batches.Select(b => b.IndexCount));
+        Assert.Equal([50 * 6, 50 * 3 * 6], screen.Drawn.Ranges.Select(range => range.IndexCount));
 
         Panel(new Vector3(0f, 0f, 9f), Color.White).IsOnTop = true;
         screen.Frame();
-        Assert.Equal([50 * 6, 50 * 3 * 6, 6, 3 * 6], screen.Drawn.Batches.Select(b => b.IndexCount));
+        Assert.Equal([50 * 6, 50 * 3 * 6, 6, 3 * 6], screen.Drawn.Ranges.Select(range => range.IndexCount));
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public class UiPanelTests
         var place = hero.Child<UiModelView>("place")!;
         place.Model = new SceneObject("knight") { LocalPosition = new Vector3(10f, -20f, 0f) };
         screen.Frame();
-        Assert.Same(place.Model.Parent, screen.Drawn.Batches.Single(b => b.Model is not null).Model);
+        Assert.Same(place.Model.Parent, screen.Drawn.Ranges.Single(range => range.Model is not null).Model);
         Assert.Equal((new Vector3(55f, -35f, 0f), UiModelView.Layer), (place.Model.Position, place.Model.Layer));
         var knight = place.Model;
         hero.Dispose();

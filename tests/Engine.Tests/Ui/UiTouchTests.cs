@@ -72,7 +72,7 @@ public class UiTouchTests
         Assert.True(list.FirstInView > 1);
 
         var ended = 0;
-        list.Scroll!.Ended = () => ended++;
+        list.Scroller!.Ended = () => ended++;
         list.ScrollTo(500);
         for (var i = 0; i < 200; i++)
             screen.Frame();
@@ -84,7 +84,7 @@ public class UiTouchTests
         list.ScrollTo(999, animated: false);
         list.Height += 200f;
         screen.Frame();
-        Assert.Equal(list.Scroll.ContentLength - list.Height, list.Scroll.Position);
+        Assert.Equal(list.Scroller.ContentLength - list.Height, list.Scroller.Position);
     }
 
     [Theory]
@@ -97,7 +97,7 @@ public class UiTouchTests
         (list.Snaps, list.ItemShown, list.ItemCount) = (true, (_, _) => { }, count);
         screen.Frame();
         Assert.Equal([110f, 1790f, 1650f], new[] { -1f, -30f, 1f }.Select(TurnWheel));
-        list.Scroll!.Position = 1540f;
+        list.Scroller!.Position = 1540f;
         screen.Drag(new(1100, 350), new(1100, 300), new(1100, 50));
         Assert.Equal(1790f, RestPosition());
 
@@ -112,7 +112,7 @@ public class UiTouchTests
         {
             for (var i = 0; i < 100; i++)
                 screen.Frame();
-            return list.Scroll!.Position;
+            return list.Scroller!.Position;
         }
     }
 

@@ -5,22 +5,22 @@ namespace GameHost;
 /// <summary>Images from files, shared by loaders that show the same image at the same time.</summary>
 internal static class UiImageFileCache
 {
-    private static readonly PerGame<Dictionary<string, UiSprite>> CachedTextures = new(() => []);
+    private static readonly PerGame<Dictionary<string, UiSprite>> CachedSprites = new(() => []);
 
     /// <summary>Returns the image of a file. Calls <paramref name="read"/> only if no loader shows that image already.</summary>
     public static UiSprite? Get(string path, Func<string, Texture?> read)
     {
-        if (CachedTextures.Value.TryGetValue(path, out var known))
+        if (CachedSprites.Value.TryGetValue(path, out var known))
             return known;
-        return read(path) is { } texture ? CachedTextures.Value[path] = new UiSprite(texture) : null;
+        return read(path) is { } texture ? CachedSprites.Value[path] = new UiSprite(texture) : null;
     }
 
     /// <summary>Frees an image that no loader shows any more.</summary>
     public static void Release(UiSprite image)
     {
-        foreach (var (path, shown) in CachedTextures.Value)
+        foreach (var (path, shown) in CachedSprites.Value)
             if (shown == image)
-                CachedTextures.Value.Remove(path);
+                CachedSprites.Value.Remove(path);
         image.Dispose();
     }
 

@@ -20,7 +20,7 @@ public static partial class ExUIPackage
         ReloadUiFont();
         var ui = Game.Current.Ui;
         ui.ModalColor = new Color(0f, 0f, 0f, 0.5f);
-        ui.MakeLoader = () => new ExLoader();
+        ui.CreateImageOrComponentView = () => new ExLoader();
         UiPackage.Extend(CreateExtensionUrl(ExtensionPackage, "3D模型UI容器"), () => new Ex3DHolder());
         UiPackage.Extend(CreateExtensionUrl(ExtensionPackage, "StretchingList"), () => new ExList());
         UiPackage.Extend(CreateExtensionUrl(ExtensionPackage, "Carousel"), () => new SweepList());

@@ -60,10 +60,10 @@ public sealed class VideoManager : Component
 
     public void releaseLoaderTexture()
     {
-        if (pLoader?.Texture is not { } shown)
+        if (pLoader?.Sprite is not { } shown)
             return;
         shown.Dispose();
-        pLoader.Texture = null;
+        pLoader.Sprite = null;
     }
 
     public void OnMediaPlayerEvent(VideoPlayer mp, VideoEventKind et, int errorCode)
@@ -93,8 +93,8 @@ public sealed class VideoManager : Component
             return;
         if (_mediaPlayer.HasImages == false)
             releaseLoaderTexture();
-        else if (isFirstFrameReady && _mediaPlayer.VideoTexture is { IsDestroyed: false } texture && pLoader.Texture?.Texture != texture)
-            pLoader.Texture = new UiSprite(texture);
+        else if (isFirstFrameReady && _mediaPlayer.VideoTexture is { IsDestroyed: false } texture && pLoader.Sprite?.Texture != texture)
+            pLoader.Sprite = new UiSprite(texture);
     }
 
     private static async Task<byte[]> Download(string address)

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>An object for each of the two camps.</summary>
+/// <summary>Holds one object for each of the two camps.</summary>
 internal sealed class ValuePerCamp<T>(T own, T enemy) where T : class
 {
     public T Own => own;

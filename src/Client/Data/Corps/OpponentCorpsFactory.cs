@@ -30,23 +30,23 @@ internal static class OpponentCorpsFactory
     /// Returns the skill id and the level (see <see cref="SkillUpgradeLevels"/>) of a monster group's four weapons.
     /// Empty weapon slots are included.
     /// </summary>
-    public static (int Skill, int Level)[] WeaponsOf(CopyNpcGroupInfo group) =>
+    public static (int Skill, int PackedLevels)[] WeaponsOf(CopyNpcGroupInfo group) =>
     [
         (group.weapon1, group.weapon1Lv), (group.weapon2, group.weapon2Lv),
         (group.weapon3, group.weapon3Lv), (group.weapon4, group.weapon4Lv),
     ];
 
-    public static (int Skill, int Level)[] WeaponsOf(LuaTable? lineUp) =>
+    public static (int Skill, int PackedLevels)[] WeaponsOf(LuaTable? lineUp) =>
     [
         .. ScriptTableHelper.Rows(lineUp, "pvpWeaponData").Take(WeaponSlots)
             .Select(row => (Int(row, "weaponSkillId"), SkillUpgradeLevels.Pack(Int(row, "Lv"), Int(row, "AdvLv"), Int(row, "Star")))),
     ];
 
-    public static IEnumerable<WeaponData> CreateWeapons(IEnumerable<(int Skill, int Level)> slots) =>
+    public static IEnumerable<WeaponData> CreateWeapons(IEnumerable<(int Skill, int PackedLevels)> slots) =>
         from slot in slots
         where slot.Skill >= 1
-        let level = SkillUpgradeLevels.Unpack(slot.Level)
-        select new WeaponData { SkillId = slot.Skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true };
+        let levels = SkillUpgradeLevels.Unpack(slot.PackedLevels)
+        select new WeaponData { SkillId = slot.Skill, Lv = levels.Level, advLv = levels.Break, Star = levels.Star, unLocked = true };
 
     private static int Int(LuaTable row, string key) => Util.GetLuaTableValue<int>(row, key);
 }

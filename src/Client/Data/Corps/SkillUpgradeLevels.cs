@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Level, break (or intensify) level and star of a skill or weapon, packed into one decimal number of three digits each with the level
-/// last. Values below 1 mean that the skill is not learned.
+/// Level, break (or intensify) level and star of a skill or weapon. They are stored packed into one decimal number of three digits each,
+/// with the level last. A packed number below 1 means that the skill is not learned.
 /// </summary>
 public readonly record struct SkillUpgradeLevels(int Level, int Break, int Star)
 {

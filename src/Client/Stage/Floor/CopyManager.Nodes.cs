@@ -30,7 +30,7 @@ public sealed partial class CopyManager
         if (allItemDic.ContainsKey(id))
             CreateOrUpdateItem(id);
         else
-            distance.Add(LoadCopyItem.Create(id, node));
+            unloadedNodes.Add(LoadCopyItem.Create(id, node));
     }
 
     /// <summary>Creates the node's object if there is none, and updates its appearance. Only a new object is positioned.</summary>

@@ -15,11 +15,11 @@ public sealed partial class CopyManager
     /// </summary>
     private const float LargeBoxRevealDelay = 1f;
 
-    private readonly UnloadedDungeonNodesByDistance distance = new();
+    private readonly UnloadedDungeonNodesByDistance unloadedNodes = new();
 
     private void InitLoadData()
     {
-        distance.Clear();
+        unloadedNodes.Clear();
         var later = new List<int>();
         foreach (var (id, state) in copyDataManager.GetCopyItemDic())
         {
@@ -39,7 +39,7 @@ public sealed partial class CopyManager
 
     private void LoadNearestRing()
     {
-        if (distance.NextRing(MapManager.GetRolePosition()) is { } nearest)
+        if (unloadedNodes.NextRing(MapManager.GetRolePosition()) is { } nearest)
             PreloadItemList(nearest, () => SetLoadingStep(Robots));
         else
             SetLoadingStep(Robots);
@@ -48,7 +48,7 @@ public sealed partial class CopyManager
     private IEnumerator DealNextLoadList()
     {
         List<LoadCopyItem>? ring;
-        while ((ring = distance.NextRing(MapManager.GetRolePosition())) is null)
+        while ((ring = unloadedNodes.NextRing(MapManager.GetRolePosition())) is null)
             yield return Yielders.GetWaitForSeconds(PollSeconds);
         PreloadItemList(ring, () => StartRoutine(DealNextLoadList()));
     }

@@ -27,7 +27,8 @@ public sealed class CameraProjPolygon
         !(lineTop.Excludes(point) || lineRight.Excludes(point) || lineBottom.Excludes(point) || lineLeft.Excludes(point));
 
     /// <summary>
-    /// The line of all points whose distance from the origin along the normal <paramref name="Outwards"/> is <paramref name="Offset"/>.
+    /// An edge of the area: the line of all points whose distance from the origin along the normal <paramref name="Outwards"/> is
+    /// <paramref name="Offset"/>.
     /// </summary>
     private readonly record struct ViewAreaEdge(Vector2 Outwards, float Offset)
     {

@@ -83,7 +83,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
             if (!surface.Surface.CastsShadow)
                 continue;
             foreach (var batch in surface.Batches)
-                if (batch.ShadowProxy is null)
+                if (batch.PartShadow is null)
                     batch.Draw(batches.Buffer, meshes);
         }
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Desktop;
 
-/// <summary>A small mesh approximated by a thick line: accurate enough for the shadow of a soldier's arm, and much cheaper.</summary>
+/// <summary>The shadow of a small mesh, approximated by a thick line: accurate enough for a soldier's arm, and much cheaper.</summary>
 internal readonly record struct SmallPartShadow(Vector3 Centre, Vector3 HalfAxis, float Thickness)
 {
     /// <summary>Maximum radius of meshes whose shadow is drawn as a thick line. Larger ones cast a shadow of their exact shape.</summary>

@@ -109,7 +109,7 @@ internal sealed class InstanceBatch(Mesh mesh)
     public Mesh Mesh { get; } = mesh;
 
     /// <summary>The thick line that is drawn as the mesh's shadow; null if the mesh casts a shadow of its exact shape.</summary>
-    public SmallPartShadow? ShadowProxy { get; } = SmallPartShadow.TryCreate(mesh);
+    public SmallPartShadow? PartShadow { get; } = SmallPartShadow.TryCreate(mesh);
 
     public List<Instance> Instances { get; } = [];
 

@@ -9,14 +9,14 @@ internal sealed class UiPropertyDescriptor
     /// <summary>
     /// Property for horizontal position, width and anchor together. Packages set it by several attributes, such as "left" and "width".
     /// </summary>
-    public static readonly UiPropertyDescriptor HorizontalLayout = new("across", typeof(UiObject),
+    public static readonly UiPropertyDescriptor HorizontalPlacement = new("across", typeof(UiObject),
         o => UiAxisPlacement.FromBounds(o.X, o.Width, o.AnchorX, o.Parent!.Width).ToValue(),
         (o, v) => (o.X, o.Width, o.AnchorX) = UiAxisPlacement.FromValue(v).Resolve(o.Parent!.Width, o.Width));
 
     /// <summary>
     /// Property for vertical position, height and anchor together. Packages set it by several attributes, such as "top" and "height".
     /// </summary>
-    public static readonly UiPropertyDescriptor VerticalLayout = new("down", typeof(UiObject),
+    public static readonly UiPropertyDescriptor VerticalPlacement = new("down", typeof(UiObject),
         o => UiAxisPlacement.FromBounds(o.Y, o.Height, o.AnchorY, o.Parent!.Height).ToValue(),
         (o, v) => (o.Y, o.Height, o.AnchorY) = UiAxisPlacement.FromValue(v).Resolve(o.Parent!.Height, o.Height));
 

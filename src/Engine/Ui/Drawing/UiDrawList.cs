@@ -5,8 +5,9 @@ namespace Engine;
 public readonly record struct UiVertex(Vector2 Position, Vector2 Uv, uint Rgba);
 
 /// <summary>
-/// Triangles with the same texture and clip rectangle, which is in screen pixels. Without a texture they have plain colours. A batch with a
-/// <paramref name="Model"/> has no triangles: the window draws the model instead, see <see cref="UiModelView"/>.
+/// A range of triangles in the draw list with the same texture and clip rectangle, which is in screen pixels. Without a texture they have
+/// plain colours. A range with a <paramref name="Model"/> has no triangles: the window draws the model instead, see
+/// <see cref="UiModelView"/>.
 /// </summary>
 public readonly record struct UiDrawRange(
     Texture? Texture, int FirstIndex, int IndexCount, (float X, float Y, float Width, float Height)? Clip, SceneObject? Model = null);
@@ -21,7 +22,7 @@ public sealed class UiDrawList
 
     public List<int> Indices { get; } = [];
 
-    public List<UiDrawRange> Batches { get; } = [];
+    public List<UiDrawRange> Ranges { get; } = [];
 
     internal List<GlyphQuad> DeferredGlyphs { get; } = [];
 
@@ -29,6 +30,6 @@ public sealed class UiDrawList
     {
         Vertices.Clear();
         Indices.Clear();
-        Batches.Clear();
+        Ranges.Clear();
     }
 }

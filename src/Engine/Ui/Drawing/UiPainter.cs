@@ -105,7 +105,7 @@ public sealed class UiPainter
 
     /// <summary>
     /// From now on collects glyphs instead of drawing them, until <see cref="DrawDeferredGlyphs"/>. Hundreds of panels then share a few
-    /// draw batches, instead of needing separate ones for images and glyphs.
+    /// draw ranges, instead of needing separate ones for images and glyphs.
     /// </summary>
     internal void DeferGlyphs() => defersGlyphs = true;
 
@@ -118,7 +118,7 @@ public sealed class UiPainter
     }
 
     /// <summary>Draws a model of the scene at this point of the draw order, see <see cref="UiModelView"/>.</summary>
-    internal void Model(SceneObject model) => list.Batches.Add(new UiDrawRange(null, list.Indices.Count, 0, Clip, model));
+    internal void Model(SceneObject model) => list.Ranges.Add(new UiDrawRange(null, list.Indices.Count, 0, Clip, model));
 
     internal void Quad(
         Texture? texture, float x, float y, float width, float height, float uStart, float vStart, float uEnd, float vEnd, Color color)
@@ -231,16 +231,16 @@ public sealed class UiPainter
     }
 
     /// <summary>
-    /// Prepares the draw list for more triangles with this texture: extends its last batch by a number of indices, or starts a new batch if
+    /// Prepares the draw list for more triangles with this texture: extends its last range by a number of indices, or starts a new range if
     /// the texture or clip area differs. Returns the index of the next vertex.
     /// </summary>
     private int BeginQuads(Texture? texture, int indices)
     {
-        var last = list.Batches.Count - 1;
-        if (last >= 0 && list.Batches[last] is { Model: null } range && range.Texture == texture && range.Clip == Clip)
-            list.Batches[last] = range with { IndexCount = range.IndexCount + indices };
+        var last = list.Ranges.Count - 1;
+        if (last >= 0 && list.Ranges[last] is { Model: null } range && range.Texture == texture && range.Clip == Clip)
+            list.Ranges[last] = range with { IndexCount = range.IndexCount + indices };
         else
-            list.Batches.Add(new UiDrawRange(texture, list.Indices.Count, indices, Clip));
+            list.Ranges.Add(new UiDrawRange(texture, list.Indices.Count, indices, Clip));
         return list.Vertices.Count;
     }
 

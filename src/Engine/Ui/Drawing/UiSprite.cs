@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A rectangle of a texture for the interface, with borders that keep their size when it is stretched.
-/// Loaders count their references to it.
+/// A rectangle of a texture for the interface, with borders that keep their size when it is stretched. The views that display it count
+/// their references to it.
 /// </summary>
 public sealed class UiSprite(Texture texture, float x, float y, float width, float height)
 {
@@ -25,7 +25,7 @@ public sealed class UiSprite(Texture texture, float x, float y, float width, flo
     /// </summary>
     public (float Left, float Top, float Right, float Bottom) Slices { get; init; }
 
-    /// <summary>Number of loaders that currently show this image, so that a cache knows when it can be freed.</summary>
+    /// <summary>Number of views that currently show this image, so that a cache knows when it can be freed.</summary>
     public int References { get; set; }
 
     /// <summary>Whether <see cref="Dispose"/> also destroys the texture. False if the texture is shared.</summary>

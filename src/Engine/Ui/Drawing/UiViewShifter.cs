@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Represents the camera of the interface in the scene. Moving its object shifts all screens in the opposite direction, and a
+/// Shifts all screens of the interface in the opposite direction when its object in the scene moves, as a camera would. A
 /// <see cref="ColorLookupEffect"/> on the object changes the colours of the whole image. Games name the object "Stage Camera".
 /// </summary>
 public sealed class UiViewShifter : Component
@@ -13,7 +13,7 @@ public sealed class UiViewShifter : Component
     private Vector3 initialPosition;
 
     /// <summary>
-    /// Offset in pixels by which all screens are drawn shifted right (x) and down (y), because the camera's object has moved.
+    /// Offset in pixels by which all screens are drawn shifted right (x) and down (y), because the component's object has moved.
     /// </summary>
     internal Vector2 Shift =>
         (Owner.Position - initialPosition).AsVector2() * new Vector2(-1f, 1f) * (Screen.Height / UnitsPerScreenHeight);
@@ -23,8 +23,8 @@ public sealed class UiViewShifter : Component
     protected internal override void OnEnabled()
     {
         initialPosition = Owner.Position;
-        Game.Current.Ui.Cameras.Add(this);
+        Game.Current.Ui.ViewShifters.Add(this);
     }
 
-    protected internal override void OnDisabled() => Game.Current.Ui.Cameras.Remove(this);
+    protected internal override void OnDisabled() => Game.Current.Ui.ViewShifters.Remove(this);
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Layout of an object along one axis, as a package defines it: distances from the start, the end or the middle of the parent. These also
-/// determine how the object follows when the parent is resized.
+/// Position and length of an object along one axis, as a package defines it: distances from the start, the end or the middle of the parent.
+/// These also determine how the object follows when the parent is resized.
 /// </summary>
 internal readonly record struct UiAxisPlacement(float? Start, float? End, float? Middle, float? Length)
 {
@@ -23,7 +23,9 @@ internal readonly record struct UiAxisPlacement(float? Start, float? End, float?
         return (Start ?? 0f, length, UiAnchor.Start);
     }
 
-    /// <summary>Creates the layout that gives an object its current position, length and anchor in a parent of the given length.</summary>
+    /// <summary>
+    /// Creates the placement that gives an object its current position, length and anchor in a parent of the given length.
+    /// </summary>
     public static UiAxisPlacement FromBounds(float position, float length, UiAnchor anchor, float parentLength) => anchor switch
     {
         UiAnchor.Stretch => new UiAxisPlacement(position, parentLength - position - length, null, null),
@@ -33,7 +35,7 @@ internal readonly record struct UiAxisPlacement(float? Start, float? End, float?
     };
 
     /// <summary>
-    /// Stores the four numbers of the layout in a property value, so that pages can change it. Undefined numbers become NaN.
+    /// Stores the four numbers of the placement in a property value, so that pages can change it. Undefined numbers become NaN.
     /// </summary>
     public UiPropertyValue ToValue() =>
         new(new Vector4(Start ?? float.NaN, End ?? float.NaN, Middle ?? float.NaN, Length ?? float.NaN), "");

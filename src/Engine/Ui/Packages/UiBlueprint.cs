@@ -23,13 +23,13 @@ internal sealed class UiBlueprint
     /// <summary>Address of the package item from which the object is created; empty if the element itself describes it.</summary>
     public required string Source { get; init; }
 
-    public required UiAxisPlacement HorizontalLayout { get; init; }
+    public required UiAxisPlacement HorizontalPlacement { get; init; }
 
-    public required UiAxisPlacement VerticalLayout { get; init; }
+    public required UiAxisPlacement VerticalPlacement { get; init; }
 
     public List<(UiPropertyDescriptor Property, UiPropertyValue Value)> Values { get; } = [];
 
-    public List<UiControllerPagePropertyValue> PageOverrides { get; } = [];
+    public List<UiControllerPagePropertyValue> PageValues { get; } = [];
 
     /// <summary>Pages that are selected at first, each with the name of its controller.</summary>
     public List<(string Controller, string Page)> InitialPages { get; } = [];
@@ -60,15 +60,15 @@ internal sealed class UiBlueprint
     }
 
     /// <summary>
-    /// Sets up a newly created object: its children, layout, properties and pages.
-    /// Controllers that change its properties are found in <paramref name="owner"/>.
+    /// Sets up a newly created object: its children, placement, properties and pages. Controllers that change its properties are found in
+    /// <paramref name="owner"/>.
     /// </summary>
     private void Initialize(UiObject created, UiComponent? owner, float parentWidth, float parentHeight)
     {
         created.Name = Name;
         if (created is UiComponent component && Source.Length == 0)
         {
-            ApplyLayout(created, parentWidth, parentHeight);
+            ApplyPlacement(created, parentWidth, parentHeight);
             AddParts(component, created is UiGroup ? owner! : component);
         }
         foreach (var (descriptor, value) in Values)
@@ -78,10 +78,10 @@ internal sealed class UiBlueprint
             if (!value.IsItemAddress || Exists(value.Text))
                 descriptor.Set(created, value);
         }
-        ApplyLayout(created, parentWidth, parentHeight);
+        ApplyPlacement(created, parentWidth, parentHeight);
         foreach (var (controller, page) in InitialPages)
             Select((created as UiComponent)?.Controller(controller) ?? throw Error($"the object has no controller {controller}"), page);
-        foreach (var (controller, page, descriptor, value) in PageOverrides)
+        foreach (var (controller, page, descriptor, value) in PageValues)
         {
             var pages = (controller == UiPackageXmlReader.PortraitPrefix ? owner?.PortraitController : owner?.Controller(controller))
                 ?? throw Error($"there is no controller {controller}");
@@ -112,10 +112,10 @@ internal sealed class UiBlueprint
             : component.Child(child) ?? throw Error($"transition {data.Name}: there is no child {child}");
     }
 
-    private void ApplyLayout(UiObject created, float parentWidth, float parentHeight)
+    private void ApplyPlacement(UiObject created, float parentWidth, float parentHeight)
     {
-        var (x, width, anchorX) = HorizontalLayout.Resolve(parentWidth, created.Width);
-        var (y, height, anchorY) = VerticalLayout.Resolve(parentHeight, created.Height);
+        var (x, width, anchorX) = HorizontalPlacement.Resolve(parentWidth, created.Width);
+        var (y, height, anchorY) = VerticalPlacement.Resolve(parentHeight, created.Height);
         created.SetSize(width, height);
         created.SetPosition(x, y);
         (created.AnchorX, created.AnchorY) = (anchorX, anchorY);
@@ -142,7 +142,7 @@ internal sealed class UiBlueprint
         "bar" => new UiProgressBar(),
         "list" => new UiList(),
         "picture" => new UiImage(),
-        "loader" => Game.Current.Ui.MakeLoader(),
+        "loader" => Game.Current.Ui.CreateImageOrComponentView(),
         "shape" => new UiRoundedRect(),
         "text" => new UiText(),
         "input" => new UiTextInput(),

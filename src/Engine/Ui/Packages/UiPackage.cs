@@ -85,7 +85,7 @@ public sealed class UiPackage
         return slash < 0 ? null : Find(address[Scheme.Length..slash])?.items.GetValueOrDefault(address[(slash + 1)..]);
     }
 
-    public static UiSprite? FindTexture(string address) => FindItem(address)?.Image;
+    public static UiSprite? FindSprite(string address) => FindItem(address)?.Image;
 
     /// <summary>
     /// Registers a class of the game for a package item: <paramref name="create"/> then instantiates all components that are created from

@@ -9,8 +9,8 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
     /// <summary>Prefix of attributes that only apply while a component is higher than wide: "upright.top" then replaces "top".</summary>
     internal const string PortraitPrefix = "upright";
 
-    /// <summary>Attributes for position and size, which <see cref="ReadLayout"/> reads.</summary>
-    private static readonly string[] LayoutAttributes =
+    /// <summary>Attributes for position and size, which <see cref="ReadPlacement"/> reads.</summary>
+    private static readonly string[] PlacementAttributes =
         ["x", "y", "left", "right", "top", "bottom", "centre", "centre-x", "centre-y", "size", "width", "height", "fill"];
 
     /// <summary>Names of the XML elements that can be copies of another component, which their attribute "src" names.</summary>
@@ -22,7 +22,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         foreach (var element in root.Elements())
         {
             var name = element.Required("name");
-            var image = element.Name == "picture" ? ReadTexture(element, known) : null;
+            var image = element.Name == "picture" ? ReadSprite(element, known) : null;
             var blueprint = image is null ? ReadObject(element) : null;
             if (!items.TryAdd(name, new UiPackageItem(package, name) { Image = image, Blueprint = blueprint }))
                 throw element.Error($"the package has two items called \"{name}\"");
@@ -32,7 +32,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
 
     private static string Text(XElement element, string attribute) => element.Attribute(attribute)?.Value ?? "";
 
-    private UiSprite ReadTexture(XElement element, Dictionary<string, Texture> known)
+    private UiSprite ReadSprite(XElement element, Dictionary<string, Texture> known)
     {
         var sheet = Text(element, "sheet");
         if (!known.TryGetValue(sheet, out var texture))
@@ -49,7 +49,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
     private UiBlueprint ReadObject(XElement element)
     {
         var kind = element.Name.LocalName;
-        var (horizontal, vertical) = ReadLayout(element);
+        var (horizontal, vertical) = ReadPlacement(element);
         var isCopy = CopiedKinds.Contains(kind) && element.Attribute("src") is not null;
         var blueprint = new UiBlueprint
         {
@@ -57,18 +57,18 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
             Name = Text(element, "name"),
             Origin = element.Origin(),
             Source = isCopy ? AddressOf(Text(element, "src")) : "",
-            HorizontalLayout = horizontal,
-            VerticalLayout = vertical,
+            HorizontalPlacement = horizontal,
+            VerticalPlacement = vertical,
         };
         foreach (var attribute in element.Attributes())
-            if (attribute.Name != "name" && !LayoutAttributes.Contains(attribute.Name.LocalName) && !(isCopy && attribute.Name == "src"))
+            if (attribute.Name != "name" && !PlacementAttributes.Contains(attribute.Name.LocalName) && !(isCopy && attribute.Name == "src"))
                 ReadAttribute(element, attribute, blueprint);
-        if (LayoutAttributes.Any(name => element.Attribute($"{PortraitPrefix}.{name}") is not null))
+        if (PlacementAttributes.Any(name => element.Attribute($"{PortraitPrefix}.{name}") is not null))
         {
-            var (portraitHorizontal, portraitVertical) = ReadLayout(element, PortraitPrefix + ".");
-            blueprint.PageOverrides.AddRange([
-                new(PortraitPrefix, "yes", UiPropertyDescriptor.HorizontalLayout, portraitHorizontal.ToValue()),
-                new(PortraitPrefix, "yes", UiPropertyDescriptor.VerticalLayout, portraitVertical.ToValue()),
+            var (portraitHorizontal, portraitVertical) = ReadPlacement(element, PortraitPrefix + ".");
+            blueprint.PageValues.AddRange([
+                new(PortraitPrefix, "yes", UiPropertyDescriptor.HorizontalPlacement, portraitHorizontal.ToValue()),
+                new(PortraitPrefix, "yes", UiPropertyDescriptor.VerticalPlacement, portraitVertical.ToValue()),
             ]);
         }
         if (kind == "text" && !vertical.HasDefinedLength && (!horizontal.HasDefinedLength || Text(element, "wrap") == "true"))
@@ -102,7 +102,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         }
         if (parts is [PortraitPrefix, var name])
         {
-            if (LayoutAttributes.Contains(name))
+            if (PlacementAttributes.Contains(name))
                 return;
             parts = [PortraitPrefix, "yes", name];
         }
@@ -110,7 +110,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         if (parts.Length == 1)
             blueprint.Values.Add((descriptor, value));
         else if (parts.Length == 3)
-            blueprint.PageOverrides.Add(new UiControllerPagePropertyValue(parts[0], parts[1], descriptor, value));
+            blueprint.PageValues.Add(new UiControllerPagePropertyValue(parts[0], parts[1], descriptor, value));
         else
             throw element.Error($"\"{attribute.Name}\" is not a valid attribute; values for a page are written controller.page.attribute");
     }
@@ -167,15 +167,15 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
         }
     }
 
-    /// <summary>Reads the horizontal and vertical layout of an object from the attributes of its XML element.</summary>
-    /// <param name="prefix">"upright." for the layout in components that are higher than wide.
+    /// <summary>Reads the horizontal and vertical placement of an object from the attributes of its XML element.</summary>
+    /// <param name="prefix">"upright." for the placement in components that are higher than wide.
     /// Attributes without this prefix are the defaults.</param>
-    private (UiAxisPlacement Horizontal, UiAxisPlacement Vertical) ReadLayout(XElement element, string prefix = "")
+    private (UiAxisPlacement Horizontal, UiAxisPlacement Vertical) ReadPlacement(XElement element, string prefix = "")
     {
         var size = NumbersOf("size", 2);
         var centre = NumbersOf("centre", 2);
         var fill = ParseNumber("fill");
-        if (element.Name == "group" && !element.Attributes().Any(a => LayoutAttributes.Contains(a.Name.LocalName)))
+        if (element.Name == "group" && !element.Attributes().Any(a => PlacementAttributes.Contains(a.Name.LocalName)))
             fill = 0f;
         return (
             new UiAxisPlacement(ParseNumber("left") ?? ParseNumber("x") ?? fill, ParseNumber("right") ?? fill,

@@ -21,7 +21,7 @@ internal sealed class UiTouchDispatcher(UiRoot root)
     private static void OnWheel(UiObject? target, float wheel)
     {
         for (; target is not null; target = target.Parent)
-            if (target is UiComponent { Scroll: { } scroller } && scroller.OnWheel(wheel))
+            if (target is UiComponent { Scroller: { } scroller } && scroller.OnWheel(wheel))
                 return;
     }
 

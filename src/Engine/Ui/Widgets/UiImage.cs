@@ -5,7 +5,7 @@ public sealed class UiImage : UiObject
 {
     private string icon = "";
 
-    public UiSprite? Texture { get; set; }
+    public UiSprite? Sprite { get; set; }
 
     /// <summary>Address of the displayed image. If the object has no size yet, it gets that of the image.</summary>
     public override string Icon
@@ -14,15 +14,15 @@ public sealed class UiImage : UiObject
         set
         {
             icon = value;
-            Texture = UiPackage.FindTexture(value);
-            if (Texture is not null && Width == 0f && Height == 0f)
-                SetSize(Texture.Width, Texture.Height);
+            Sprite = UiPackage.FindSprite(value);
+            if (Sprite is not null && Width == 0f && Height == 0f)
+                SetSize(Sprite.Width, Sprite.Height);
         }
     }
 
     protected internal override void OnDraw(UiPainter painter)
     {
-        if (Texture is not null)
-            painter.Image(Texture, 0f, 0f, Width, Height, Color.White);
+        if (Sprite is not null)
+            painter.Image(Sprite, 0f, 0f, Width, Height, Color.White);
     }
 }

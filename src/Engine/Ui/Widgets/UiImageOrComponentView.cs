@@ -2,14 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// How a loader fits an image into its area: completely visible, covering the whole area, stretched, or in original size.
-/// </summary>
+/// <summary>How a view fits an image into its area: completely visible, covering the whole area, stretched, or in original size.</summary>
 public enum UiImageFitMode { Whole, Cover, Stretch, None }
 
 /// <summary>
-/// Displays an image or a component of a package, or an external image, which a derived class loads.
-/// All loaders are created by <see cref="UiRoot.MakeLoader"/>.
+/// Displays an image or a component of a package, or an external image, which a derived class loads. Its element in packages is called
+/// "loader". All such views are created by <see cref="UiRoot.CreateImageOrComponentView"/>.
 /// </summary>
 public class UiImageOrComponentView : UiObject
 {
@@ -45,9 +43,9 @@ public class UiImageOrComponentView : UiObject
     }
 
     /// <summary>
-    /// The image that the loader displays; null if it displays a component or nothing. Setting it replaces the current content.
+    /// The image that the view displays; null if it displays a component or nothing. Setting it replaces the current content.
     /// </summary>
-    public UiSprite? Texture
+    public UiSprite? Sprite
     {
         get => image;
         set
@@ -65,7 +63,7 @@ public class UiImageOrComponentView : UiObject
 
     protected virtual void LoadFromPackage(string itemURL)
     {
-        image = UiPackage.FindTexture(itemURL);
+        image = UiPackage.FindSprite(itemURL);
         if (image is not null)
             return;
         content = UiPackage.Create(itemURL);
@@ -82,7 +80,7 @@ public class UiImageOrComponentView : UiObject
         OnExternalFailed();
     }
 
-    /// <summary>Called when the loader stops showing a texture that <see cref="LoadExternal"/> has loaded.</summary>
+    /// <summary>Called when the view stops showing an image that <see cref="LoadExternal"/> has loaded.</summary>
     protected virtual void FreeExternal(UiSprite sprite) => sprite.References--;
 
     protected void OnExternalLoaded(UiSprite sprite)
@@ -96,7 +94,7 @@ public class UiImageOrComponentView : UiObject
     protected internal override void OnDraw(UiPainter painter)
     {
         content?.Draw(painter);
-        if (Texture is not { } shown)
+        if (Sprite is not { } shown)
             return;
         var (byX, byY) = (Width / shown.Width, Height / shown.Height);
         var scale = Fit switch

@@ -34,7 +34,7 @@ public sealed class UiList : UiComponent
         set
         {
             field = value;
-            Scroll = new UiScroller(this, sideways: value == UiListLayoutKind.Row);
+            Scroller = new UiScroller(this, sideways: value == UiListLayoutKind.Row);
         }
     }
 
@@ -92,7 +92,7 @@ public sealed class UiList : UiComponent
         {
             UpdateContentSize();
             var first = 0;
-            while (first < itemPositions.Count - 1 && MainAxisLength(itemPositions[first] + SizeOf(first)) <= Scroll!.Position + 1f)
+            while (first < itemPositions.Count - 1 && MainAxisLength(itemPositions[first] + SizeOf(first)) <= Scroller!.Position + 1f)
                 first++;
             return first;
         }
@@ -141,7 +141,7 @@ public sealed class UiList : UiComponent
     {
         UpdateContentSize();
         if (index >= 0 && index < itemPositions.Count)
-            Scroll!.MoveTo(MainAxisLength(itemPositions[index]), animated);
+            Scroller!.MoveTo(MainAxisLength(itemPositions[index]), animated);
     }
 
     protected internal override bool OnClicked(UiTouch touch)
@@ -198,10 +198,10 @@ public sealed class UiList : UiComponent
             end = Vector2.Max(end, next + size);
             next = Flow == UiListLayoutKind.Column ? new Vector2(0f, end.Y + GapY) : new Vector2(next.X + size.X + GapX, next.Y);
         }
-        Scroll!.ContentLength = MainAxisLength(end);
-        Scroll.ClampPosition();
+        Scroller!.ContentLength = MainAxisLength(end);
+        Scroller.ClampPosition();
         // The first position above 0 is the start of the second line, also in a grid.
-        Scroll.SnapLength = Snaps ? MainAxisLength(itemPositions.Find(position => MainAxisLength(position) > 0f)) : 0f;
+        Scroller.SnapLength = Snaps ? MainAxisLength(itemPositions.Find(position => MainAxisLength(position) > 0f)) : 0f;
         if (ItemShown is null)
             for (var i = 0; i < itemPositions.Count; i++)
                 Children[i].SetPosition(itemPositions[i].X, itemPositions[i].Y);
@@ -214,7 +214,7 @@ public sealed class UiList : UiComponent
         var view = MainAxisLength(new Vector2(Width, Height));
         for (var i = 0; i < itemPositions.Count; i++)
         {
-            var start = MainAxisLength(itemPositions[i]) - Scroll!.Position;
+            var start = MainAxisLength(itemPositions[i]) - Scroller!.Position;
             var isInView = start < view && start + MainAxisLength(SizeOf(i)) > 0f;
             var isShown = visibleItems.TryGetValue(i, out var item);
             if (isInView && isShown)

@@ -5,7 +5,7 @@ using Xunit;
 public sealed class ScopeTests : SkillTestBattle
 {
     [Fact]
-    public void Circles_are_centered_on_the_point_and_boxes_extend_from_the_sender()
+    public void Circles_are_centered_on_the_point_and_rectangles_extend_from_the_sender()
     {
         Place(Sender, 0, 0, heading: 90);
         var (near, far, aside, behind, atPoint) =

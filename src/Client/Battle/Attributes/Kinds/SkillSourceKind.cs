@@ -1,6 +1,8 @@
 namespace GameHost;
 
-/// <summary>Skills that are recognised by their id, divided by ten million. All other skills belong to ordinary units.</summary>
+/// <summary>
+/// The source of a skill: the skill's id divided by ten million. All other values mean that it belongs to ordinary units.
+/// </summary>
 public enum SkillSourceKind
 {
     Morale = 5,

@@ -27,7 +27,7 @@ public sealed partial class BattlefieldLogic
 
     internal void DrawCircle(Vector3 centre, float radius) => (bDrawRound, roundCenter, roundRadius) = (true, centre, radius);
 
-    internal void DrawBox(in SkillRectangleCorners corners) =>
+    internal void DrawRectangle(in SkillRectangleCorners corners) =>
         (bDrawRect, rectPos1, rectPos2, rectPos3, rectPos4) =
             (true, corners.NearLeft, corners.NearRight, corners.FarLeft, corners.FarRight);
 

@@ -11,8 +11,8 @@ internal sealed class SkillAreaMarker(SceneObject? marker, bool hasGreen, bool i
     public SceneObject? Object => marker;
 
     /// <summary>
-    /// Moves, resizes, and shows or hides the marker. It is a circle if <paramref name="radius"/> is above 0, and otherwise a box whose
-    /// sides are encoded as in <see cref="SkillRectangleCorners"/>. Its shape and colour only change when it appears.
+    /// Moves, resizes, and shows or hides the marker. It is a circle if <paramref name="radius"/> is above 0, and otherwise a rectangle
+    /// whose sides are encoded as in <see cref="SkillRectangleCorners"/>. Its shape and colour only change when it appears.
     /// </summary>
     public void Set(float radius, int packedSides, Vector3 position, bool show, int targetCamp)
     {

@@ -24,19 +24,19 @@ public sealed partial class UIPanelManager
     public void SetHpSliderComponnet(string name, CUnit? nUnit)
     {
         if (nUnit.Exists())
-            Bind(components ?? UnitHpBar.FindOrCreate(nUnit.Owner), nUnit);
+            Bind(hpBar ?? UnitHpBar.FindOrCreate(nUnit.Owner), nUnit);
     }
 
     public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel, CUnit? nUnit)
     {
         if (nUnit.Exists())
-            Bind(nHpSliderPanel.Parts, nUnit);
+            Bind(nHpSliderPanel.HpBar, nUnit);
     }
 
     public void SetHpSliderComponnet(string name, CBuilding? nBuilding)
     {
         if (nBuilding.Exists())
-            Bind(components ?? UnitHpBar.FindOrCreate(nBuilding.Owner), nBuilding);
+            Bind(hpBar ?? UnitHpBar.FindOrCreate(nBuilding.Owner), nBuilding);
     }
 
     /// <summary>Binds the bar to a building. With <paramref name="isBuild"/> it has a neutral colour instead of that of a camp.</summary>
@@ -44,41 +44,41 @@ public sealed partial class UIPanelManager
     {
         if (!nBuilding.Exists())
             return;
-        Bind(nHpSliderPanel.Parts, nBuilding);
+        Bind(nHpSliderPanel.HpBar, nBuilding);
         if (isBuild)
-            components?.CampController?.SelectedIndex = BuildingPage;
+            hpBar?.CampController?.SelectedIndex = BuildingPage;
         if (nHpSliderPanel.mHpHight != 0f)
             SetHeight(nHpSliderPanel.mHpHight);
         if (nHpSliderPanel.mHpScale != 0f)
-            components?.Object.LocalScale = new Vector3(nHpSliderPanel.mHpScale);
+            hpBar?.Object.LocalScale = new Vector3(nHpSliderPanel.mHpScale);
     }
 
     private static int PageOf(int camp) => camp == (int)Camp.Self ? OwnPage : EnemyPage;
 
-    private void Bind(UnitHpBar? found, CBuilding building)
+    private void Bind(UnitHpBar? hpBar, CBuilding building)
     {
-        (components, this.building) = (found, building);
-        components?.CampController?.SelectedIndex = PageOf(building.mCamp);
+        (this.hpBar, this.building) = (hpBar, building);
+        hpBar?.CampController?.SelectedIndex = PageOf(building.mCamp);
         ShowUiPanel(false);
     }
 
     /// <summary>
     /// Binds a bar to a unit. Sets every property, because a reused model may have belonged to a leader or to the other camp.
     /// </summary>
-    private void Bind(UnitHpBar? found, CUnit unit)
+    private void Bind(UnitHpBar? hpBar, CUnit unit)
     {
-        (components, this.unit, hidesAfterDelay) = (found, unit, unit.m_leader == 0);
-        if (components is null)
+        (this.hpBar, this.unit, hidesAfterDelay) = (hpBar, unit, unit.m_leader == 0);
+        if (hpBar is null)
             return;
         SetHeight(unit.m_hpHeight);
-        components.Object.LocalScale = new Vector3(hidesAfterDelay ? DefaultScale : 1f);
-        components.Caption?.Visible = false;
-        components.CampController?.SelectedIndex = PageOf(unit.m_camp);
+        hpBar.Object.LocalScale = new Vector3(hidesAfterDelay ? DefaultScale : 1f);
+        hpBar.Caption?.Visible = false;
+        hpBar.CampController?.SelectedIndex = PageOf(unit.m_camp);
 
-        var bar = unit.m_camp == (int)Camp.Self ? components.SelfBar : components.OtherBar;
+        var bar = unit.m_camp == (int)Camp.Self ? hpBar.SelfBar : hpBar.OtherBar;
         var isBoss = unit.Attributes.GetBossTroop() || unit.m_Troop is { BossTroop: true };
         var rank = hidesAfterDelay ? OrdinaryPage : isBoss ? BossPage : LeaderPage;
-        components.Rank?.SelectedIndex = rank;
+        hpBar.Rank?.SelectedIndex = rank;
         bar?.Controller("Ctrl_isBoss")?.SelectedIndex = rank;
         bar?.Controller("Ctrl_Type")?.SelectedIndex = isBoss ? BossType : unit.m_numbering;
         if (hidesAfterDelay)

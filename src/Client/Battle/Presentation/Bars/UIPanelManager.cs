@@ -15,7 +15,7 @@ public sealed partial class UIPanelManager : Component
     /// <summary>Captions with at least this duration, in seconds, stay until the next caption.</summary>
     private const float UnlimitedSeconds = 9999f;
 
-    private UnitHpBar? components;
+    private UnitHpBar? hpBar;
     private CUnit? unit;
     private CBuilding? building;
     private float showHpTimeCur;
@@ -34,22 +34,22 @@ public sealed partial class UIPanelManager : Component
     /// <summary>Whether the health bar disappears some time after the last hit. True for ordinary soldiers, false for leaders.</summary>
     private bool hidesAfterDelay;
 
-    private bool IsBarVisible => components?.BarGroup?.Visible == true;
+    private bool IsBarVisible => hpBar?.BarGroup?.Visible == true;
 
     /// <summary>Sets the health that the bar shows; <paramref name="ratio"/> is in percent.</summary>
     public void UpdateUiPanel(float ratio, int nLeader, bool nSkip)
     {
         if (!nSkip)
-            components?.SetPercent(ratio);
+            hpBar?.SetPercent(ratio);
     }
 
     public void ShowUiPanel(bool nSkip)
     {
-        if (nSkip || components is null)
+        if (nSkip || hpBar is null)
             return;
         secondsToDeactivation = 0f;
-        components.BarGroup?.Visible = true;
-        components.Object.Active = true;
+        hpBar.BarGroup?.Visible = true;
+        hpBar.Object.Active = true;
         UpdateHealth();
     }
 
@@ -57,9 +57,9 @@ public sealed partial class UIPanelManager : Component
     public void HideUiPanel(float delayTime)
     {
         secondsToDeactivation = delayTime;
-        components?.BarGroup?.Visible = false;
+        hpBar?.BarGroup?.Visible = false;
         if (delayTime <= 0f)
-            components?.Object.Active = false;
+            hpBar?.Object.Active = false;
     }
 
     /// <summary>
@@ -68,24 +68,24 @@ public sealed partial class UIPanelManager : Component
     /// </summary>
     public void UpdateFightInfoSummary(in BaseUnitInfoStruct info, int nShowNum, int nShowHpBar, bool nSkip)
     {
-        if (nSkip || components is null)
+        if (nSkip || hpBar is null)
             return;
         if (info.b_crit)
-            components.Crit?.Play();
+            hpBar.Crit?.Play();
         var wakes = hidesAfterDelay && info.b_hp != 0 && (info.b_crit || nShowHpBar >= 1);
         if (wakes || info.b_crit)
             showHpTimeCur = 0f;
         if (wakes && !IsBarVisible)
             ShowUiPanel(false);
         if (info.b_miss)
-            components.Miss?.Play();
+            hpBar.Miss?.Play();
         else if (info.b_hp != 0 && nShowNum != 0)
-            ShowNumber(components, nShowNum, info.b_hp);
+            ShowNumber(hpBar, nShowNum, info.b_hp);
     }
 
     public void ShowSkillName(string? name, float delay)
     {
-        components?.ShowCaption(name ?? "");
+        hpBar?.ShowCaption(name ?? "");
         captionSecondsLeft = delay < UnlimitedSeconds ? delay : null;
     }
 
@@ -94,7 +94,7 @@ public sealed partial class UIPanelManager : Component
         FieldTexts.Active.Arrange();
         if ((captionSecondsLeft -= Time.Delta) <= 0f)
             HideSkillName();
-        if (components is not { Object.Active: true })
+        if (hpBar is not { Object.Active: true })
             return;
         if (secondsToDeactivation > 0f && (secondsToDeactivation -= Time.Delta) <= 0f)
             HideUiPanel(0f);
@@ -117,9 +117,9 @@ public sealed partial class UIPanelManager : Component
     private void UpdateHealth()
     {
         if (unit.Exists())
-            components?.SetPercent(Percent(unit.CurHp, unit.MaxHp));
+            hpBar?.SetPercent(Percent(unit.CurHp, unit.MaxHp));
         else if (building.Exists())
-            components?.SetPercent(Percent(building.GetCurShowHp(), building.GetMaxHp()));
+            hpBar?.SetPercent(Percent(building.GetCurShowHp(), building.GetMaxHp()));
 
         static float Percent(float part, float whole) => whole > 0f ? part / whole * 100f : 0f;
     }
@@ -127,8 +127,8 @@ public sealed partial class UIPanelManager : Component
     private void HideSkillName()
     {
         captionSecondsLeft = null;
-        components?.HideCaption();
+        hpBar?.HideCaption();
     }
 
-    private void SetHeight(float height) => components?.Object.LocalPosition = Vector3.UnitY * height;
+    private void SetHeight(float height) => hpBar?.Object.LocalPosition = Vector3.UnitY * height;
 }

@@ -5,7 +5,7 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// Health bar above a soldier or building, with its numbers and caption. Holds the parts of the template "Model/Other/HpSlider".
+/// Health bar above a soldier or building, with its numbers and caption. Created from the template "Model/Other/HpSlider".
 /// </summary>
 public sealed class UnitHpBar
 {

@@ -54,7 +54,7 @@ internal sealed class ArmySkillCast(
     private bool SelectTargetObject_Auto()
     {
         var code = skill._skills_auto_location;
-        var isWholeTroop = ArmySkillTargetResolver.FindSupportedRule(code)?.MemberChoice == TroopMemberSelectionMode.WholeTroop;
+        var isWholeTroop = ArmySkillTargetResolver.FindSupportedRule(code)?.MemberSelection == TroopMemberSelectionMode.WholeTroop;
         foreach (var troop in ArmySkillTargetResolver.SelectTroops(code, camp, battlefield.TroopObjDic))
         {
             var soldiers = ArmySkillTargetResolver.SelectSoldiers(code, troop).ToList();

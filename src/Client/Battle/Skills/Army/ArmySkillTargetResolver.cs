@@ -50,7 +50,7 @@ internal static class ArmySkillTargetResolver
     /// <summary>Returns the soldiers that a location code selects in a troop: either all of them, or at most one.</summary>
     public static IEnumerable<CUnit> SelectSoldiers(int locationCode, CTroop troop)
     {
-        if (FindSupportedRule(locationCode) is not { MemberChoice: not TroopMemberSelectionMode.WholeTroop } rule)
+        if (FindSupportedRule(locationCode) is not { MemberSelection: not TroopMemberSelectionMode.WholeTroop } rule)
             return troop.UnitsMap.Values;
         return rule.ChooseUnit(troop) is { } unit ? [unit] : [];
     }

@@ -15,10 +15,10 @@ internal sealed record MobilizationData(
 
     public void GrantTo(CUnit unit)
     {
-        var level = SkillUpgradeLevels.Pack(_lev, _intensifyLev, star: 0);
+        var packedLevels = SkillUpgradeLevels.Pack(_lev, _intensifyLev, star: 0);
         if (!IsPassive)
-            unit.GetInitiativenessManager().AddOneSkill_Unit(_sid, level);
-        else if (unit.GetPassivenessManager().AddOnePassivitySkill(_sid, level))
+            unit.GetInitiativenessManager().AddOneSkill_Unit(_sid, packedLevels);
+        else if (unit.GetPassivenessManager().AddOnePassivitySkill(_sid, packedLevels))
             unit.GetInitiativenessManager().AddOnePassivitySkill_To_Common(_sid, _influenced);
     }
 

@@ -50,7 +50,9 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    /// <summary>Estimates the number of targets of a delivery: the cells of a box, or a circle's area divided by 1.25 cells.</summary>
+    /// <summary>
+    /// Estimates the number of targets of a delivery: the cells of a rectangle, or a circle's area divided by 1.25 cells.
+    /// </summary>
     public void CalculateNum(ref int num, float radius, int rect, int minRect)
     {
         if (rect > minRect)

@@ -24,7 +24,7 @@ public sealed partial class BattleSkillsManager
     /// <summary>Passive skills by id. Read-only.</summary>
     public Dictionary<int, BattleSequenceSkillInfo_Pas> BattleSequenceSkillInfo_PasDic { get; } = [];
 
-    /// <summary>Side length of a grid cell. Skills give the size of their boxes in cells.</summary>
+    /// <summary>Side length of a grid cell. Skills give the size of their rectangles in cells.</summary>
     public float GridSize => 1f;
 
     /// <summary>The type of a skill as a <see cref="SkillsType"/>; 0 for an unknown id.</summary>

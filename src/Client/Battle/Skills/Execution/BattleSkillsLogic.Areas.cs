@@ -18,47 +18,47 @@ public partial class BattleSkillsLogic
     };
 
     /// <summary>
-    /// Finds soldiers of a camp in a circle around the point. If <paramref name="rect"/> describes a box, ignores the point and finds
-    /// those in a box at the sender that faces the sender's direction.
+    /// Finds soldiers of a camp in a circle around the point. If <paramref name="rect"/> describes a rectangle, ignores the point and finds
+    /// those in a rectangle at the sender that faces the sender's direction.
     /// </summary>
     public void GetDestinationObjects(
         Vector3 point, int rect, float radius, Units found, SceneObject sender, int camp,
         uint team = 0, CollectionAnchors anchor = default) =>
         GetDestinationObjects(
-            SkillRectangleCorners.IsBox(rect) ? sender.Position : point, rect, radius, found, sender.Rotation, camp, team, anchor);
+            SkillRectangleCorners.IsRectangle(rect) ? sender.Position : point, rect, radius, found, sender.Rotation, camp, team, anchor);
 
     /// <summary>
-    /// Finds soldiers of a camp in a circle around the point, or in a box at the point if <paramref name="rect"/> describes one. Only the
-    /// search in a box can be limited to one troop, whose id is <paramref name="team"/>.
+    /// Finds soldiers of a camp in a circle around the point, or in a rectangle at the point if <paramref name="rect"/> describes one. Only
+    /// the search in a rectangle can be limited to one troop, whose id is <paramref name="team"/>.
     /// </summary>
     public void GetDestinationObjects(
         Vector3 point, int rect, float radius, Units found, Quaternion rotation, int camp,
         uint team = 0, CollectionAnchors anchor = default)
     {
-        if (!SkillRectangleCorners.IsBox(rect))
+        if (!SkillRectangleCorners.IsRectangle(rect))
         {
             CollectCircle(point, radius, found, camp);
             return;
         }
         var corners = new SkillRectangleCorners(rect, point, rotation, anchor);
-        Battlefield.DrawBox(corners);
+        Battlefield.DrawRectangle(corners);
         Grid.checkRoundAndRectIsCollision(
             corners.FarLeft, corners.FarRight, corners.NearRight, corners.NearLeft, corners.Centre, found, false, camp, team);
     }
 
     /// <summary>
-    /// Finds soldiers of both camps in a circle around the point. If <paramref name="rect"/> describes a box, finds those in a box that
+    /// Finds soldiers of both camps in a circle around the point. If <paramref name="rect"/> describes a rectangle, finds those in one that
     /// begins at the point and extends in the sender's direction.
     /// </summary>
     public void GetBehindDestinationObjects(Vector3 point, int rect, float radius, Units found, SceneObject sender)
     {
-        if (!SkillRectangleCorners.IsBox(rect))
+        if (!SkillRectangleCorners.IsRectangle(rect))
         {
             CollectCircle(point, radius, found, CampIds.Both);
             return;
         }
         var corners = new SkillRectangleCorners(rect, point, sender.Rotation, CollectionAnchors.Front);
-        Battlefield.DrawBox(corners);
+        Battlefield.DrawRectangle(corners);
         Grid.CollectRect(corners.FarLeft, corners.FarRight, corners.NearRight, corners.NearLeft, found);
     }
 

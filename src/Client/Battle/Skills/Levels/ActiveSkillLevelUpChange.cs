@@ -59,44 +59,44 @@ internal sealed class ActiveSkillLevelUpChange
     public string? GetNumberForDescription(BattleSequenceSkillInfo skill)
     {
         var units = (skill._battleSkillInfoVec ?? []).Where(unit => unit._uid == uid)
-            .Select(unit => SkillLevelUpModifier.ListChangedNumbers(recorder => Apply(unit, recorder)));
+            .Select(unit => SkillLevelUpModifier.ListChangedNumbers(modifier => Apply(unit, modifier)));
         return field switch
         {
             "time" or "value" => units.FirstOrDefault()?.FirstOrDefault(),
             "offset" or "offset2" when !AppliesOffsetToSelection => units.FirstOrDefault()?.FirstOrDefault(),
             "atk" or "percent" or "delay" or "offset" or "offset2" => units.FirstOrDefault()?.LastOrDefault(),
-            _ => units.LastOrDefault(summoned => summoned.Count > 0)?[0],
+            _ => units.LastOrDefault(numbers => numbers.Count > 0)?[0],
         };
     }
 
-    private void Apply(BattleSkillInfo effectUnit, SkillLevelUpModifier rise)
+    private void Apply(BattleSkillInfo effectUnit, SkillLevelUpModifier modifier)
     {
         switch (field)
         {
             case "atk" when attributesid == 0 && sequelaeid == 0:
                 foreach (var target in SelectEffectUnits(effectUnit))
-                    rise.RaiseAttack(target);
+                    modifier.RaiseAttack(target);
                 break;
             case "percent":
                 foreach (var target in SelectEffectUnits(effectUnit))
-                    rise.RaisePercent(target, attributesid, sequelaeid);
+                    modifier.RaisePercent(target, attributesid, sequelaeid);
                 break;
             case "offset" or "offset2":
-                RaiseOffset(effectUnit, rise);
+                RaiseOffset(effectUnit, modifier);
                 break;
             case "time":
-                RaiseTime(effectUnit, rise);
+                RaiseTime(effectUnit, modifier);
                 break;
             case "delay" when attributesid == 0 && sequelaeid == 0:
-                effectUnit._sDelay = rise.Add(effectUnit._sDelay);
+                effectUnit._sDelay = modifier.Add(effectUnit._sDelay);
                 break;
             case "value":
-                LowerCritValue(effectUnit, rise with { Value = -rise.Value });
+                LowerCritValue(effectUnit, modifier with { Value = -modifier.Value });
                 break;
             default:
                 foreach (var summoned in effectUnit._summonedObjectData ?? [])
                     if (summoned._baseCorpsID == baseCorpsid)
-                        Raise(summoned, rise);
+                        Raise(summoned, modifier);
                 break;
         }
     }
@@ -113,68 +113,68 @@ internal sealed class ActiveSkillLevelUpChange
         _ => [],
     };
 
-    private void RaiseOffset(BattleSkillInfo effectUnit, SkillLevelUpModifier rise)
+    private void RaiseOffset(BattleSkillInfo effectUnit, SkillLevelUpModifier modifier)
     {
         if (AppliesOffsetToSelection)
         {
             foreach (var target in SelectEffectUnits(effectUnit))
-                rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
+                modifier.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
             return;
         }
         foreach (var sequela in SkillLevelUpModifier.SequelaeOf(effectUnit, sequelaeid))
-            sequela.Offset = rise.Add(sequela.Offset.v);
+            sequela.Offset = modifier.Add(sequela.Offset.v);
     }
 
-    private void RaiseTime(BattleSkillInfo effectUnit, SkillLevelUpModifier rise)
+    private void RaiseTime(BattleSkillInfo effectUnit, SkillLevelUpModifier modifier)
     {
         if (attributesid < 1)
         {
             foreach (var sequela in SkillLevelUpModifier.SequelaeOf(effectUnit, sequelaeid))
-                sequela._time = rise.Add(sequela._time.v);
+                sequela._time = modifier.Add(sequela._time.v);
             return;
         }
         var units = suid < 1 ? [effectUnit] : effectUnit.DeliveredBySummons(suid);
         foreach (var attribute in units.SelectMany(u => SkillLevelUpModifier.AttributesOf(u, attributesid)))
-            attribute._time = rise.Add(attribute._time);
+            attribute._time = modifier.Add(attribute._time);
     }
 
     /// <summary>
     /// Adds a negative amount to the value of a critical hit. Damage is stored as a negative number, so this makes critical hits stronger.
     /// </summary>
-    private void LowerCritValue(BattleSkillInfo effectUnit, SkillLevelUpModifier fall)
+    private void LowerCritValue(BattleSkillInfo effectUnit, SkillLevelUpModifier modifier)
     {
         foreach (var attribute in SkillLevelUpModifier.AttributesOf(effectUnit, attributesid))
             if (attribute._critInfoVec is { } tiers && critInfoid >= 1 && critInfoid <= tiers.Count)
-                tiers[critInfoid - 1]._value = fall.Add(tiers[critInfoid - 1]._value);
+                tiers[critInfoid - 1]._value = modifier.Add(tiers[critInfoid - 1]._value);
     }
 
-    private void Raise(SummonedObject summoned, SkillLevelUpModifier rise)
+    private void Raise(SummonedObject summoned, SkillLevelUpModifier modifier)
     {
         switch (field)
         {
             case "lifeTime":
-                summoned._lifeTime = rise.Add(summoned._lifeTime);
+                summoned._lifeTime = modifier.Add(summoned._lifeTime);
                 break;
             case "atkParam":
-                summoned._atkParam = rise.Add(summoned._atkParam);
+                summoned._atkParam = modifier.Add(summoned._atkParam);
                 break;
             case "defParam":
-                summoned._defParam = rise.Add(summoned._defParam);
+                summoned._defParam = modifier.Add(summoned._defParam);
                 break;
             case "mdefParam":
-                summoned._mdefParam = rise.Add(summoned._mdefParam);
+                summoned._mdefParam = modifier.Add(summoned._mdefParam);
                 break;
             case "hpParam":
-                summoned._hpParam = rise.Add(summoned._hpParam);
+                summoned._hpParam = modifier.Add(summoned._hpParam);
                 break;
             case "skillLock":
-                summoned._skillLock = rise.Add(summoned._skillLock);
+                summoned._skillLock = modifier.Add(summoned._skillLock);
                 break;
             case "skillLv":
-                summoned._skillLv = rise.Add(summoned._skillLv);
+                summoned._skillLv = modifier.Add(summoned._skillLv);
                 break;
             case "skillIntensive":
-                summoned._skillIntensive = rise.Add(summoned._skillIntensive);
+                summoned._skillIntensive = modifier.Add(summoned._skillIntensive);
                 break;
         }
     }

@@ -1,8 +1,9 @@
 namespace GameHost;
 
 /// <summary>
-/// A parsed level-up entry of a passive skill. Its tags select a result and something within the effect unit that the result delivers: a
-/// follow-up effect unit, the effect unit of a summoned object, an attribute entry or a periodic effect.
+/// A change that a level-up makes to a passive skill, parsed from an entry of the skill's level-up text. The tags select a result and
+/// something within the effect unit that the result delivers: a follow-up effect unit, the effect unit of a summoned object, an attribute
+/// entry or a periodic effect.
 /// </summary>
 internal sealed class PassiveSkillLevelUpChange
 {
@@ -43,27 +44,27 @@ internal sealed class PassiveSkillLevelUpChange
     /// </summary>
     public string? GetNumberForDescription(BattleSequenceSkillInfo_Pas skill) =>
         skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
-            ? SkillLevelUpModifier.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
+            ? SkillLevelUpModifier.ListChangedNumbers(modifier => Apply(first, modifier)).LastOrDefault()
             : null;
 
-    private void Apply(PassiveResults result, SkillLevelUpModifier rise)
+    private void Apply(PassiveResults result, SkillLevelUpModifier modifier)
     {
         switch (field)
         {
             case "value":
-                result._value = rise.Add(result._value.v);
+                result._value = modifier.Add(result._value.v);
                 break;
             case "value_c":
-                result._value_c = rise.Add(result._value_c.v);
+                result._value_c = modifier.Add(result._value_c.v);
                 break;
             case "value_h":
-                result._value_h = rise.Add(result._value_h.v);
+                result._value_h = modifier.Add(result._value_h.v);
                 break;
             case "percent" when result._uidExtData is null:
-                result._percent = RaisePercent(result._percent, rise);
+                result._percent = RaisePercent(result._percent, modifier);
                 break;
             case var _ when result._uidExtData is { } effectUnit:
-                Apply(effectUnit, rise);
+                Apply(effectUnit, modifier);
                 break;
         }
     }
@@ -72,24 +73,25 @@ internal sealed class PassiveSkillLevelUpChange
     /// Returns the percentage of a passive result after this level-up. Normally the amount is added. If breaks or stars multiply it, the
     /// factor is applied only once, whatever their number, and the result is truncated.
     /// </summary>
-    private float RaisePercent(float percent, SkillLevelUpModifier rise) => rise.Multiplies && rise.Kind != SkillUpgradeKind.Level
-        ? (int)(rise with { Value = amount }).Raise(percent)
-        : rise.Add(percent);
+    private float RaisePercent(float percent, SkillLevelUpModifier modifier) =>
+        modifier.Multiplies && modifier.Kind != SkillUpgradeKind.Level
+            ? (int)(modifier with { Value = amount }).Raise(percent)
+            : modifier.Add(percent);
 
-    private void Apply(BattleSkillInfo effectUnit, SkillLevelUpModifier rise)
+    private void Apply(BattleSkillInfo effectUnit, SkillLevelUpModifier modifier)
     {
         switch (field)
         {
             case "atk" when attributesid == 0 && sequelaeid == 0 && effectUnit._uid == uidExt:
-                rise.RaiseAttack(effectUnit);
+                modifier.RaiseAttack(effectUnit);
                 break;
             case "percent" when uidExt >= 1 && (suid >= 1 || effectUnit._uid == uidExt):
                 foreach (var target in suid >= 1 ? effectUnit.DeliveredBySummons(suid) : [effectUnit])
-                    rise.RaisePercent(target, attributesid, sequelaeid);
+                    modifier.RaisePercent(target, attributesid, sequelaeid);
                 break;
             case "offset" or "offset2" when uidExt >= 1:
                 foreach (var target in SelectEffectUnits(effectUnit))
-                    rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
+                    modifier.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
                 break;
         }
     }

@@ -4,15 +4,15 @@ using SafeType;
 namespace GameHost;
 
 /// <summary>
-/// The amount by which a level-up changes a number. It is added, or, if <paramref name="Multiplies"/>, the factor is the value plus 1
-/// (minus 1 for a negative value).
+/// Changes numbers of a skill for a level-up. <paramref name="Value"/> is added to them or, if <paramref name="Multiplies"/> is true, they
+/// are multiplied by the value plus 1 (minus 1 for a negative value).
 /// </summary>
 /// <param name="OnAdded">Called with each number that the amount is added to, without the number's sign.</param>
 internal readonly record struct SkillLevelUpModifier(float Value, bool Multiplies, SkillUpgradeKind Kind, Action<string>? OnAdded = null)
 {
     /// <summary>
     /// Returns the current values of the numbers that a level-up would change, as texts for a skill's description.
-    /// <paramref name="applyLevelUp"/> is called with an amount of 0, so it changes nothing.
+    /// <paramref name="applyLevelUp"/> is called with a modifier that adds 0, so it changes nothing.
     /// </summary>
     public static List<string> ListChangedNumbers(Action<SkillLevelUpModifier> applyLevelUp)
     {

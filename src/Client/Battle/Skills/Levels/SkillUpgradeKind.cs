@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The kind of upgrade that a skill gets.</summary>
+/// <summary>The three levels of a skill that can be raised separately; see <see cref="SkillUpgradeLevels"/>.</summary>
 internal enum SkillUpgradeKind
 {
     Level,

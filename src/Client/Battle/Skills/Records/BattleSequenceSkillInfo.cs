@@ -30,7 +30,7 @@ public sealed class BattleSequenceSkillInfo
     [RecordFieldKey("sequenceCount")] public int _sequenceCount;
     [RecordFieldKey("nocuity")] public int _nocuity; // Nocuity
     [RecordFieldKey("radius")] public SafeFloat _radius; // range
-    [RecordFieldKey("rect")] public int _rect; // a box, encoded as in BattleSkillInfo
+    [RecordFieldKey("rect")] public int _rect; // a rectangle, encoded as in BattleSkillInfo
     [RecordFieldKey("collectionAnchors")] public int _collectionAnchors; // CollectionAnchors
     [RecordFieldKey("actionName")] public string? _actionName;
     [RecordFieldKey("delay_takehand")] public float _delay_takehand;

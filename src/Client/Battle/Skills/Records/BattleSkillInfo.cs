@@ -44,7 +44,7 @@ public sealed partial class BattleSkillInfo
     [RecordFieldKey("projectileEnd")] public string? _projectileEnd; // effect where the projectile ends
     [RecordFieldKey("projectileEndPath")] public string? _projectileEndPath;
     [RecordFieldKey("trajectory")] public int _trajectory; // Trajectory
-    [RecordFieldKey("rect")] public int _rect; // a box of width × 100 + length, in grid cells; up to 100 the scope is a circle
+    [RecordFieldKey("rect")] public int _rect; // a rectangle of width × 100 + length, in grid cells; up to 100 the scope is a circle
     [RecordFieldKey("collectionAnchors")] public int _collectionAnchors; // CollectionAnchors
     [RecordFieldKey("sectorAngle")] public float _sectorAngle; // degrees
     public List<float>? _offsetAngles;

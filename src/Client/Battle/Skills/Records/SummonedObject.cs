@@ -15,7 +15,7 @@ public sealed class SummonedObject
     [RecordFieldKey("stype")] public int _summonedObjectType; // SummonedObjectType
     [RecordFieldKey("srandomMax")] public int _sRandomMax;
     [RecordFieldKey("sradius")] public float _sRadius;
-    [RecordFieldKey("srect")] public int _sRect; // a box, encoded as in BattleSkillInfo
+    [RecordFieldKey("srect")] public int _sRect; // a rectangle, encoded as in BattleSkillInfo
     [RecordFieldKey("baseCorpsID")] public int _baseCorpsID; // corps of a summoned troop
     [RecordFieldKey("baseSoliderID")] public int _baseSoliderID;
     [RecordFieldKey("atkParam")] public float _atkParam; // strength factors of a summoned troop, with the next three

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>The corners of a box on the battlefield. Skills encode its size in one number: 305 is 3 cells wide and 5 long.</summary>
+/// <summary>
+/// The corners of the rectangle that a skill covers. Skills encode its size in one number: 305 is 3 cells wide and 5 long.
+/// </summary>
 public readonly struct SkillRectangleCorners
 {
-    private const int Place = 100;
+    private const int WidthFactor = 100;
 
     public SkillRectangleCorners(int rect, Vector3 point, Quaternion rotation, CollectionAnchors anchor)
     {
@@ -29,9 +31,9 @@ public readonly struct SkillRectangleCorners
     public Vector3 Centre { get; }
 
     /// <summary>
-    /// Whether the value of a skill's field <c>_rect</c> describes a box. Values up to 100 mean that the area is a circle.
+    /// Whether the value of a skill's field <c>_rect</c> describes a rectangle. Values up to 100 mean that the area is a circle.
     /// </summary>
-    public static bool IsBox(int rect) => rect > Place;
+    public static bool IsRectangle(int rect) => rect > WidthFactor;
 
-    public static (int Width, int Length) SidesOf(int rect) => Math.DivRem(rect, Place);
+    public static (int Width, int Length) SidesOf(int rect) => Math.DivRem(rect, WidthFactor);
 }

@@ -35,8 +35,8 @@ public sealed record TargetLocationRule
     private readonly TroopQuery query;
     private readonly bool targetsEnemies;
 
-    private TargetLocationRule(TroopQuery query, TroopMemberSelectionMode pick, bool isAtEnemies) =>
-        (this.query, MemberChoice, this.targetsEnemies) = (query, pick, isAtEnemies);
+    private TargetLocationRule(TroopQuery query, TroopMemberSelectionMode mode, bool targetsEnemies) =>
+        (this.query, MemberSelection, this.targetsEnemies) = (query, mode, targetsEnemies);
 
     /// <summary>
     /// Finds a troop of a camp and returns its id, or 0 if there is none. Most queries skip the troops in <paramref name="excluded"/>.
@@ -45,7 +45,7 @@ public sealed record TargetLocationRule
 
     private delegate void TroopListQuery(List<uint> found, int camp, Troops? troops, Troops? excluded);
 
-    public TroopMemberSelectionMode MemberChoice { get; }
+    public TroopMemberSelectionMode MemberSelection { get; }
 
     /// <summary>
     /// Whether a commander cannot cast if the rule finds no soldier in the selected troop. If false, the skill is then aimed at the origin
@@ -74,7 +74,7 @@ public sealed record TargetLocationRule
     /// Returns the soldier in the troop at which the caster aims. Null if no soldier is suitable, or if the rule aims at the whole troop or
     /// its centre.
     /// </summary>
-    public CUnit? ChooseUnit(CTroop troop) => MemberChoice switch
+    public CUnit? ChooseUnit(CTroop troop) => MemberSelection switch
     {
         TroopMemberSelectionMode.MostHp => FindUnit_With_Hp(troop.UnitsMap, Highest, null),
         TroopMemberSelectionMode.LeastHp => FindUnit_With_Hp(troop.UnitsMap, Lowest, null),
@@ -84,10 +84,10 @@ public sealed record TargetLocationRule
     };
 
     private static TargetLocationRule ForFriends(TroopQuery query, TroopMemberSelectionMode mode) =>
-        new(query, mode, isAtEnemies: false);
+        new(query, mode, targetsEnemies: false);
 
     private static TargetLocationRule ForEnemies(TroopQuery query, TroopMemberSelectionMode mode) =>
-        new(query, mode, isAtEnemies: true);
+        new(query, mode, targetsEnemies: true);
 
     private static uint Strongest(int camp, Troops troops, Troops? excluded) => Demanded_Troop_Max_Atk(camp, troops, excluded);
 

@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// What summoned soldiers inherit from their summoner. "skill:11&amp;skill2:12" gives them the summoner's attributes, and the skills in
-/// their slots 0 and 2 the levels of the summoner's skills 11 and 12. Skills in all other slots are removed.
+/// Parses what summoned soldiers inherit from their summoner. "skill:11&amp;skill2:12" gives them the summoner's attributes, and the skills
+/// in their slots 0 and 2 the levels of the summoner's skills 11 and 12. Skills in all other slots are removed.
 /// </summary>
 internal static class SummonInheritanceParser
 {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The soldier, commander or trap that summons a troop, reduced to what determines the troop's position.</summary>
+/// <summary>Determines where a summoned troop appears, from the soldier, commander or trap that summons it.</summary>
 internal readonly record struct SummonedTroopPlacement(SceneObject Body, int Camp, float Height, CUnit? Soldier = null, bool IsTrap = false)
 {
     /// <summary>

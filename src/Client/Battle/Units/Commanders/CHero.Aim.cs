@@ -84,7 +84,7 @@ public sealed partial class CHero
             return (false, null);
         if (rule.AvoidsRepeatedTroop)
             dictTroop.TryAdd(troop.Tid, troop);
-        return rule.MemberChoice switch
+        return rule.MemberSelection switch
         {
             TroopMemberSelectionMode.Center => (true, troop.GetTroopPosition_Center()),
             TroopMemberSelectionMode.WholeTroop => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),

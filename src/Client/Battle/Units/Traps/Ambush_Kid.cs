@@ -6,7 +6,7 @@ public sealed class Ambush_Kid : BattlefieldPropTransform
     public string? key;
     public float radius;
 
-    /// <summary>Up to 100: a circle of <see cref="radius"/>. Above: a box of width × 100 + length. −1 for both: no area.</summary>
+    /// <summary>Up to 100: a circle of <see cref="radius"/>. Above: a rectangle of width × 100 + length. −1 for both: no area.</summary>
     public int rect;
 
     /// <summary>Unless 0, the trap fires again after each interval.</summary>

@@ -80,7 +80,7 @@ public sealed partial class CAmbush : Component
         curTime = MathF.Min(Ambush_KidObj.intervalTime, curTime + Time.FixedStep);
     }
 
-    /// <summary>Finds the soldiers of both camps in a circle or box around the trap. Returns false when there are none.</summary>
+    /// <summary>Finds the soldiers of both camps in a circle or rectangle around the trap. Returns false when there are none.</summary>
     private bool GetDestinationObjects(int rect, float radius)
     {
         found.Clear();

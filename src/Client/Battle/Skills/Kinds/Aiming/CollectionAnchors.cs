@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The point of a box area that lies at the target point.</summary>
+/// <summary>The point of a rectangular area that lies at the target point.</summary>
 public enum CollectionAnchors
 {
     Front = 0,

@@ -19,12 +19,12 @@ public sealed class CPanda : CArmyAggressivity
         GroupRole = JointCastRole.PreparesCast | JointCastRole.JoinsCast,
     };
 
-    private readonly SoldierFusionAbility fusionCast;
+    private readonly SoldierFusionAbility fusion;
 
     public CPanda()
     {
         AddAbility(new TipsyWeaponMasteryAbility());
-        fusionCast = AddAbility(new SoldierFusionAbility());
+        fusion = AddAbility(new SoldierFusionAbility());
     }
 
     protected internal override CombatBehaviourProfile Profile => Own;
@@ -56,7 +56,7 @@ public sealed class CPanda : CArmyAggressivity
         Book.SetSkillIDCur(plan.Sid);
         if (Book.iZoariumType(plan.Sid))
         {
-            fusionCast.Begin(plan.Skill);
+            fusion.Begin(plan.Skill);
             Status.ChangeAnimation(plan.Skill._actionName, plan.WindUp, plan.Release);
             EndCastAfter(plan.WindUp + plan.Release + plan.Recovery, plan);
             return;

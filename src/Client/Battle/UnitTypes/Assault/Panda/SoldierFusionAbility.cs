@@ -78,7 +78,7 @@ internal sealed class SoldierFusionAbility : UnitAbility
 
         Dictionary<uint, CUnit> group = [];
         BattleToolkits.FindUnit_With_Fetter(group, troop.UnitsMap, Unit.m_fetter, isForce: true);
-        SoldierFusionStatsMerger.TransferTo([.. group.Values], companion, skill);
+        SoldierFusionStatsMerger.MergeInto([.. group.Values], companion, skill);
         companion.Attributes.UpdateUnitNavRadius(BattleSkillsLogic.InitialRadius);
         companion.m_serverSoliderID = 0;
     }

@@ -3,7 +3,7 @@ using static GameHost.InitiativenessManager;
 
 namespace GameHost;
 
-/// <summary>Transfers the combined strength, passives and skills of a fused group to its companion.</summary>
+/// <summary>Merges the strength, passives and skills of a fused group into those of its companion.</summary>
 internal static class SoldierFusionStatsMerger
 {
     /// <summary>Index in a merging soldier's skill list. The companion inherits the effect units of this skill.</summary>
@@ -34,7 +34,7 @@ internal static class SoldierFusionStatsMerger
     /// </summary>
     /// <param name="fusionSkill">Gives the fractions of the soldiers' total hit points and attack
     /// that the companion receives; 0 means all.</param>
-    public static void TransferTo(CUnit[] group, CUnit companion, BattleSequenceSkillInfo fusionSkill)
+    public static void MergeInto(CUnit[] group, CUnit companion, BattleSequenceSkillInfo fusionSkill)
     {
         MergeSkills(group, companion);
         CopyPassives(group, companion);
@@ -65,8 +65,8 @@ internal static class SoldierFusionStatsMerger
         var stacks = 0;
         foreach (var passive in group.SelectMany(partner => partner.GetPassivenessManager().GetPassivitySkillTreeDic().Values))
         {
-            var level = SkillUpgradeLevels.Pack(passive._lev, passive._intensifyLev, passive._evolutionLev);
-            companion.GetPassivenessManager().AddOnePassivitySkill(passive._psid, level);
+            var packedLevels = SkillUpgradeLevels.Pack(passive._lev, passive._intensifyLev, passive._evolutionLev);
+            companion.GetPassivenessManager().AddOnePassivitySkill(passive._psid, packedLevels);
             foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
                 stacks = Math.Max(stacks, result._maxLayers);
         }
