@@ -33,15 +33,3 @@ public abstract class DungeonTimeTrialState
             Killed.AddRange(CommaSeparatedListParser.Ints(data.Required<string>("killedNodes")));
     }
 }
-
-public sealed class JailInfo : DungeonTimeTrialState
-{
-    public int floorId;
-
-    public List<int> MapKilledJailNodeList => Killed;
-}
-
-public sealed class ClearInfo : DungeonTimeTrialState
-{
-    public List<int> MapKilledClearNodeList => Killed;
-}
