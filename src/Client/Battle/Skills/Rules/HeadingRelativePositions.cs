@@ -14,7 +14,7 @@ public static class HeadingRelativePositions
     }
 
     /// <summary>The point x to the right of the sender, y above and z in front. The sender's scale and tilt are ignored.</summary>
-    public static Vector3 Offset(SceneObject sender, Vector3 offset)
+    public static Vector3 ToWorld(SceneObject sender, Vector3 offset)
     {
         var forward = Direction(sender.EulerAngles.Y);
         var right = new Vector3(forward.Z, 0f, -forward.X);
@@ -25,5 +25,5 @@ public static class HeadingRelativePositions
     /// Returns the world position of the point that an effect unit defines relative to its sender, such as the centre of its area.
     /// </summary>
     public static Vector3 SpawnPoint(SceneObject sender, BattleSkillInfo effect) =>
-        Offset(sender, new Vector3(effect._senderPointX, effect._senderPointY, effect._senderPointZ));
+        ToWorld(sender, new Vector3(effect._senderPointX, effect._senderPointY, effect._senderPointZ));
 }

@@ -17,7 +17,7 @@ public sealed partial class BattleGridMgr
     public bool CollectRound(float x, float z, float radius, Dictionary<uint, CUnit>? found, int camp)
     {
         var filter = new UnitsInCircleFilter(new(x, z), radius, camp);
-        return Collect(filter.Box, filter, found, camp);
+        return Collect(filter.Bounds, filter, found, camp);
     }
 
     /// <summary>
@@ -29,7 +29,7 @@ public sealed partial class BattleGridMgr
     {
         var circle = new UnitsInCircleFilter(centre.ToGround(), radius, camp);
         var sector = new GroundCircleSector(centre, forward, angle, leftEnd, rightEnd);
-        return Collect(circle.Box, new UnitsInSectorFilter(circle, sector), found, camp);
+        return Collect(circle.Bounds, new UnitsInSectorFilter(circle, sector), found, camp);
     }
 
     /// <summary>
@@ -38,7 +38,7 @@ public sealed partial class BattleGridMgr
     public bool CollectRect(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Dictionary<uint, CUnit>? found)
     {
         var shape = new GroundQuadrilateral(q0, q1, q2, q3);
-        return Collect(shape.Box, new UnitsInQuadFilter(shape), found) && found!.Count > 0;
+        return Collect(shape.Bounds, new UnitsInQuadFilter(shape), found) && found!.Count > 0;
     }
 
     /// <summary>Collects units whose centre is in a box.</summary>
@@ -117,7 +117,7 @@ public sealed partial class BattleGridMgr
 
     private readonly struct UnitsInCircleFilter(Vector2 centre, float radius, int camp) : IUnitFilter
     {
-        public GroundRect Box => new(centre - new Vector2(radius), centre + new Vector2(radius));
+        public GroundRect Bounds => new(centre - new Vector2(radius), centre + new Vector2(radius));
 
         public bool Accepts(CUnit unit) =>
             IsOfCamp(unit, camp)

@@ -1,10 +1,8 @@
 namespace GameHost;
 
-public enum HpThresholdRepeatMode { OncePerLife, OncePerWave, EveryTime }
-
 /// <summary>A passive that the unit casts on itself when a change leaves its hit points beyond the passive's threshold.</summary>
 /// <param name="filter">Selects the passive skills, so that triggers of the army kind and of the unit type stay separate.</param>
-public sealed class HpThresholdCastAbility(HpThresholdRepeatMode triggerLimit, Passive.PassiveResultFilter filter) : UnitAbility
+public sealed class HpThresholdCastAbility(HpThresholdRepeatMode repeatMode, Passive.PassiveResultFilter filter) : UnitAbility
 {
     private Passive passive = Passive.None;
     private bool isSpent;
@@ -23,12 +21,12 @@ public sealed class HpThresholdCastAbility(HpThresholdRepeatMode triggerLimit, P
         {
             if (!IsMet(result))
                 continue;
-            isSpent = triggerLimit != HpThresholdRepeatMode.EveryTime;
+            isSpent = repeatMode != HpThresholdRepeatMode.EveryTime;
             Unit.CastPassive(result);
         }
     }
 
-    protected internal override void OnReset() => isSpent &= triggerLimit == HpThresholdRepeatMode.OncePerLife;
+    protected internal override void OnReset() => isSpent &= repeatMode == HpThresholdRepeatMode.OncePerLife;
 
     protected internal override void OnSetUp() =>
         (passive, isSpent) = (Unit.FindPassive(PassiveResultsType.Result_HpReduceListen, Match, filter), false);
