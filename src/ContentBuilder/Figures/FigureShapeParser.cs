@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>Reads the name and the dimensions of a shape.</summary>
+/// <summary>Parses the name and the dimensions of a shape, and returns its triangles.</summary>
 internal static class FigureShapeParser
 {
     public static Vector3[] Parse(SourceLineTokenizer tokenizer)

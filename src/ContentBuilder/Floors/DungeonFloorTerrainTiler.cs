@@ -26,7 +26,7 @@ internal static class DungeonFloorTerrainTiler
     /// </summary>
     private const float MaxHeathFraction = 0.65f;
 
-    /// <summary>Returns the south-western corner of each terrain tile of a land, which is the tile's origin.</summary>
+    /// <summary>Returns the south-western corner of each terrain tile of a landscape, which is the tile's origin.</summary>
     public static IEnumerable<Vector3> TileCorners(LandscapeDefinition landscape) =>
         from row in Enumerable.Range(0, (int)MathF.Ceiling(landscape.Size.Y / Size))
         from column in Enumerable.Range(0, (int)MathF.Ceiling(landscape.Size.X / Size))

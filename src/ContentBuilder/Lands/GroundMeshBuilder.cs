@@ -4,7 +4,8 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Builds the ground of a land, with its rivers and the mountains around it. It is split into tiles, so that only those in view are drawn.
+/// Builds the ground of a landscape, with its rivers and the mountains around it. It is split into tiles, so that only those in view are
+/// drawn.
 /// </summary>
 internal sealed class GroundMeshBuilder(LandscapeDefinition landscape, TerrainSampler sampler, string location)
 {
@@ -27,7 +28,7 @@ internal sealed class GroundMeshBuilder(LandscapeDefinition landscape, TerrainSa
         return ground;
     }
 
-    /// <summary>Builds the mesh of the water's surface; returns null for a land without water.</summary>
+    /// <summary>Builds the mesh of the water's surface; returns null for a landscape without water.</summary>
     public FigureNode? BuildWater() => landscape.Rivers.Length > 0 || landscape.CliffHeight < 0f
         ? MakeNode("Water", CreateWaterFaces(), position => sampler.WaterColorAt(position) * Shade(random.Range(0.94f, 1.06f)))
         : null;

@@ -3,11 +3,11 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>The definition of a piece of land. Lengths are in world units; the centre of the land is at 0.</summary>
+/// <summary>The definition of a landscape. Lengths are in world units; the centre of the landscape is at 0.</summary>
 public sealed class LandscapeDefinition
 {
-    /// <summary>Reads the definition of a land and checks its values.</summary>
-    /// <exception cref="DataFileFormatException">A value has the wrong type, or does not result in a valid land.</exception>
+    /// <summary>Reads the definition of a landscape and checks its values.</summary>
+    /// <exception cref="DataFileFormatException">A value has the wrong type, or does not result in a valid landscape.</exception>
     public static LandscapeDefinition Read(DataFileNode file)
     {
         var landscape = file.Read<LandscapeDefinition>();
@@ -31,7 +31,7 @@ public sealed class LandscapeDefinition
     /// <summary>Width of the triangles of the ground. A smaller width gives the ground a finer shape.</summary>
     public float FaceSize { get; set; } = 2.5f;
 
-    /// <summary>Random seed for terrain and plants. Another number gives another land with the same properties.</summary>
+    /// <summary>Random seed for terrain and plants. Another number gives another landscape with the same properties.</summary>
     public int Seed { get; set; }
 
     /// <summary>Half the width and half the depth of the level ground in the centre. The hills begin around it.</summary>
@@ -67,7 +67,7 @@ public sealed class LandscapeDefinition
 
     public LandscapePolyline[] Rivers { get; set; } = [];
 
-    /// <summary>Maximum height of the mountains around the land, which are only a background; 0 for none.</summary>
+    /// <summary>Maximum height of the mountains around the landscape, which are only a background; 0 for none.</summary>
     public float MountainHeight { get; set; }
 
     public LandscapeProp[] Props { get; set; } = [];

@@ -38,7 +38,7 @@ internal sealed class LandscapeImporter : IContentImporter
         return new JsonObject { ["children"] = children };
     }
 
-    /// <summary>Returns all plants of a land, at random positions that are the same in each build.</summary>
+    /// <summary>Returns all plants of a landscape, at random positions that are the same in each build.</summary>
     internal static IEnumerable<LandscapeProp> PlaceVegetation(LandscapeDefinition landscape, TerrainSampler sampler)
     {
         var random = new RandomSource(landscape.Seed);
@@ -75,7 +75,7 @@ internal sealed class LandscapeImporter : IContentImporter
 
     /// <summary>
     /// Returns the JSON object with which a template contains a prop. <paramref name="origin"/> is the position
-    /// of the template on the land.
+    /// of the template in the landscape.
     /// </summary>
     internal static JsonObject ToTemplateObject(LandscapeProp prop, TerrainSampler sampler, Vector2 origin = default) => new()
     {

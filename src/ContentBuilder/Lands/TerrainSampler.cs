@@ -3,7 +3,7 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>Computes the height and the colour of a land at any position, and the distance from its level ground and its rivers.</summary>
+/// <summary>Computes the height and colour of a landscape at any position, and the distance from its level ground and rivers.</summary>
 internal sealed class TerrainSampler(LandscapeDefinition landscape)
 {
     public const float WaterLevel = -0.7f;
@@ -25,7 +25,7 @@ internal sealed class TerrainSampler(LandscapeDefinition landscape)
     /// <summary>The maximum fraction of the colour of heath in that of grass, at any height.</summary>
     private const float MaxHeathFraction = 0.8f;
 
-    /// <summary>Frequencies of the noise that varies the hills and the other features of the land, in patches per unit of length.</summary>
+    /// <summary>Frequencies of the noise that varies the hills and other features of a landscape, in patches per unit of length.</summary>
     private const float HillFrequency = 0.03f, BumpFrequency = 0.09f, CliffFrequency = 0.17f, ClearingFrequency = 0.14f;
     private const float PathFrequency = 0.3f, MeadowFrequency = 0.045f, TuftFrequency = 0.7f, EarthFrequency = 0.5f;
 

@@ -13,7 +13,9 @@ public static class HeadingRelativePositions
         return new Vector3(sin, 0f, cos);
     }
 
-    /// <summary>The point x to the right of the sender, y above and z in front. The sender's scale and tilt are ignored.</summary>
+    /// <summary>
+    /// Returns the world position x to the right of the sender, y above and z in front of it. The sender's scale and tilt are ignored.
+    /// </summary>
     public static Vector3 ToWorld(SceneObject sender, Vector3 offset)
     {
         var forward = Direction(sender.EulerAngles.Y);

@@ -9,7 +9,7 @@ public sealed partial class BattleGridMgr
 {
     private readonly List<BattleGridCell> touchedCells = [];
 
-    /// <summary>Collects all units in the cells that a box touches.</summary>
+    /// <summary>Collects all units in the cells that a rectangle touches.</summary>
     public bool CollectCells(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found) =>
         Collect(new GroundRect(new(minX, minZ), new(maxX, maxZ)), default(AllUnitsFilter), found);
 
@@ -33,7 +33,7 @@ public sealed partial class BattleGridMgr
     }
 
     /// <summary>
-    /// Collects units whose centre is inside a shape with four corners, given in order. Returns whether the map has entries.
+    /// Collects units whose centre is inside a quadrilateral, whose corners are given in order. Returns whether the map has entries.
     /// </summary>
     public bool CollectRect(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Dictionary<uint, CUnit>? found)
     {
@@ -41,7 +41,7 @@ public sealed partial class BattleGridMgr
         return Collect(shape.Bounds, new UnitsInQuadFilter(shape), found) && found!.Count > 0;
     }
 
-    /// <summary>Collects units whose centre is in a box.</summary>
+    /// <summary>Collects units whose centre is in an axis-aligned rectangle.</summary>
     public bool CollectRect(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found)
     {
         var rect = new GroundRect(new(minX, minZ), new(maxX, maxZ));
@@ -76,7 +76,7 @@ public sealed partial class BattleGridMgr
     }
 
     /// <summary>
-    /// Returns the grid cells that a box touches and that may contain units of the camp. The list is valid until the next call.
+    /// Returns the grid cells that a rectangle touches and that may contain units of the camp. The list is valid until the next call.
     /// </summary>
     private List<BattleGridCell> CellsOf(GroundRect rect, int camp)
     {

@@ -4,7 +4,7 @@ using static GameHost.GroundLineMath;
 
 namespace GameHost;
 
-/// <summary>A sector on the ground: its angle in degrees, centred on a direction, and the outer ends of its two straight edges.</summary>
+/// <summary>A circle sector on the ground: its angle in degrees, centred on a direction, and the ends of its straight edges.</summary>
 internal readonly struct GroundCircleSector(Vector3 centre, Vector3 forward, float angle, Vector3 leftEnd, Vector3 rightEnd)
 {
     private readonly Vector3 direction = forward.Normalized();

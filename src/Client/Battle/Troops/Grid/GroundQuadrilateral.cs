@@ -4,7 +4,7 @@ using static GameHost.GroundLineMath;
 
 namespace GameHost;
 
-/// <summary>A shape with four corners on the ground, given in order.</summary>
+/// <summary>A shape on the ground, with its four corners given in order.</summary>
 internal readonly struct GroundQuadrilateral(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3)
 {
     private readonly Vector2 a = q0.ToGround();

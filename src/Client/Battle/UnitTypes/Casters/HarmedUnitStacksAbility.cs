@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>
-/// Extra effects on a caster's direct hits. Every n-th different unit that the caster harms adds a stack of a passive. Casting the skill
+/// Adds effects to a caster's direct hits. Every n-th different unit that the caster harms adds a stack of a passive. Casting the skill
 /// named by the passive converts the stacks into effects, which last until the next cast of that skill.
 /// </summary>
 internal sealed class HarmedUnitStacksAbility : UnitAbility

@@ -1,7 +1,7 @@
 namespace GameHost;
 
-/// <summary>A passive that the unit casts on itself when a change leaves its hit points beyond the passive's threshold.</summary>
-/// <param name="filter">Selects the passive skills, so that triggers of the army kind and of the unit type stay separate.</param>
+/// <summary>Casts a passive on the unit itself when a change leaves its hit points beyond the passive's threshold.</summary>
+/// <param name="filter">Selects the passive skills, so that the abilities of the army kind and of the unit type stay separate.</param>
 public sealed class HpThresholdCastAbility(HpThresholdRepeatMode repeatMode, Passive.PassiveResultFilter filter) : UnitAbility
 {
     private Passive passive = Passive.None;
@@ -11,7 +11,7 @@ public sealed class HpThresholdCastAbility(HpThresholdRepeatMode repeatMode, Pas
 
     /// <summary>
     /// Casts the passive on the unit if its hit points are now beyond the passive's threshold, and its
-    /// markers and the trigger limit allow the cast. Call it from <see cref="CUnit.HpChangeCallback"/>.
+    /// markers and the repeat mode allow the cast. Call it from <see cref="CUnit.HpChangeCallback"/>.
     /// </summary>
     public void Check()
     {
