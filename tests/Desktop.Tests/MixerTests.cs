@@ -7,7 +7,7 @@ public sealed class MixerTests
     private const int Rate = 100;
 
     [Fact]
-    public void Mixer_adds_voices_and_handles_loops_and_ends()
+    public void Mixer_adds_sounds_and_handles_loops_and_ends()
     {
         using var game = new Game();
         var mixer = new Mixer(Rate);

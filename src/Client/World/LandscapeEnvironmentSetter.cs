@@ -3,7 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Applies the light and atmosphere of a land to the scene, for scenes that load their land later. Belongs to the land's object.
+/// Applies the light and atmosphere of a landscape to the scene, for scenes that load their landscape later. Belongs to the landscape's
+/// object.
 /// </summary>
 public sealed class LandscapeEnvironmentSetter : Component
 {

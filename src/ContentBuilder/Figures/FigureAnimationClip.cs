@@ -10,7 +10,7 @@ internal sealed class FigureAnimationClip(string name)
     /// <summary>Duration of the clip in seconds.</summary>
     public float Length { get; set; }
 
-    public Dictionary<(string Node, AnimatedProperty Movement), AnimationTrackCurve> Tracks { get; } = [];
+    public Dictionary<(string Node, AnimatedProperty Property), AnimationTrackCurve> Tracks { get; } = [];
 
     public List<FigureAnimationEvent> Events { get; } = [];
 }

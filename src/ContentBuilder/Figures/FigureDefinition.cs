@@ -61,8 +61,9 @@ internal sealed class FigureNode(string name, FigureNode? parent)
 internal sealed record FigureWeaponTrailDefinition(Vector3 Edge, string Color);
 
 /// <summary>A shape on a node, made of triangles. They are visible from the side on which their corners run clockwise.</summary>
-/// <param name="HasUniformBrightness">Whether the shape has the same brightness everywhere.
-/// Others are darker towards their lower end.</param>
+/// <param name="HasUniformBrightness">
+/// Whether the shape has the same brightness everywhere. Others are darker towards their lower end.
+/// </param>
 internal sealed record FigureMeshPart(string Color, Vector3[] Corners, SourceLineTokenizer Source, bool HasUniformBrightness = false);
 
 /// <summary>Position, rotation in degrees and size of a node or a shape.</summary>

@@ -80,13 +80,13 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
             Place(TwinOf(name, tokenizer), twinParent, placement.Mirrored);
         }
 
-        void Place(string node, FigureNode? within, FigurePartTransform where)
+        void Place(string node, FigureNode? within, FigurePartTransform transform)
         {
             var known = figure.FindNode(node);
             if (known is null)
                 figure.Nodes.Add(known = new FigureNode(node, within));
             known.Parent = within ?? known.Parent;
-            known.Placement = where;
+            known.Placement = transform;
         }
     }
 
@@ -94,7 +94,7 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
     {
         var node = FindNode(tokenizer);
         var color = tokenizer.Color("a colour");
-        var corners = FigureShapeParser.Read(tokenizer);
+        var corners = FigureShapeParser.Parse(tokenizer);
         var (placement, both) = ReadPlacement(tokenizer);
         corners = [.. corners.Select(placement.Apply)];
         node.Parts.Add(new FigureMeshPart(color, corners, tokenizer));

@@ -7,10 +7,10 @@ internal sealed partial class FigureGltfWriter
 {
     private const int PosesPerSecond = 30;
 
-    private void AddClip(FigureAnimationClip from)
+    private void AddClip(FigureAnimationClip clip)
     {
-        var animation = model.CreateAnimation(from.Name);
-        foreach (var ((name, animatedProperty), curve) in from.Tracks)
+        var animation = model.CreateAnimation(clip.Name);
+        foreach (var ((name, animatedProperty), curve) in clip.Tracks)
         {
             var node = source.FindNode(name)!;
             var placement = node.Placement;
@@ -18,18 +18,18 @@ internal sealed partial class FigureGltfWriter
             {
                 case AnimatedProperty.Turn:
                     animation.CreateRotationChannel(nodes[node],
-                        Sample(from, curve, v => Mirror(placement.Rotation * Engine.RotationMath.FromEuler(v))));
+                        Sample(clip, curve, v => Mirror(placement.Rotation * Engine.RotationMath.FromEuler(v))));
                     break;
                 case AnimatedProperty.At:
-                    animation.CreateTranslationChannel(nodes[node], Sample(from, curve, v => Mirror(placement.At + v)));
+                    animation.CreateTranslationChannel(nodes[node], Sample(clip, curve, v => Mirror(placement.At + v)));
                     break;
                 default:
-                    animation.CreateScaleChannel(nodes[node], Sample(from, curve, v => v));
+                    animation.CreateScaleChannel(nodes[node], Sample(clip, curve, v => v));
                     break;
             }
         }
-        if (from.Events.Count > 0)
-            animation.Extras = new JsonObject { ["events"] = new JsonArray([.. from.Events.Select(e => ToJson(e, from.Length))]) };
+        if (clip.Events.Count > 0)
+            animation.Extras = new JsonObject { ["events"] = new JsonArray([.. clip.Events.Select(e => ToJson(e, clip.Length))]) };
     }
 
     private static Dictionary<float, T> Sample<T>(FigureAnimationClip clip, AnimationTrackCurve curve, Func<Vector3, T> convert)
@@ -38,15 +38,15 @@ internal sealed partial class FigureGltfWriter
         return Enumerable.Range(0, last + 1).ToDictionary(i => clip.Length * i / last, i => convert(curve.At(i / (float)last)));
     }
 
-    private static JsonObject ToJson(FigureAnimationEvent from, float length)
+    private static JsonObject ToJson(FigureAnimationEvent clipEvent, float length)
     {
-        var json = new JsonObject { ["time"] = MathF.Round(from.At * length, 3), ["function"] = from.Function };
-        if (from.Text is not null)
-            json["text"] = from.Text;
-        if (from.Int != 0)
-            json["int"] = from.Int;
-        if (from.Float != 0f)
-            json["float"] = from.Float;
+        var json = new JsonObject { ["time"] = MathF.Round(clipEvent.At * length, 3), ["function"] = clipEvent.Function };
+        if (clipEvent.Text is not null)
+            json["text"] = clipEvent.Text;
+        if (clipEvent.Int != 0)
+            json["int"] = clipEvent.Int;
+        if (clipEvent.Float != 0f)
+            json["float"] = clipEvent.Float;
         return json;
     }
 }

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>Reads the name and the dimensions of a shape.</summary>
+/// <summary>Parses the name and the dimensions of a shape, and returns its triangles.</summary>
 internal static class FigureShapeParser
 {
-    public static Vector3[] Read(SourceLineTokenizer tokenizer)
+    public static Vector3[] Parse(SourceLineTokenizer tokenizer)
     {
         switch (tokenizer.Word("a shape"))
         {
             case "box":
                 var size = tokenizer.Vector("a size");
                 return tokenizer.HasNumber
-                    ? FigureShapeGenerator.Box(size.X, size.Y, size.Z, tokenizer.Number("the upper width"),
-                    tokenizer.Number("the upper depth"))
+                    ? FigureShapeGenerator.Box(
+                        size.X, size.Y, size.Z, tokenizer.Number("the upper width"), tokenizer.Number("the upper depth"))
                     : FigureShapeGenerator.Box(size.X, size.Y, size.Z, size.X, size.Z);
             case "ball":
                 return FigureShapeGenerator.Ball((int)tokenizer.Number("the number of sides"), tokenizer.Number("the radius"));

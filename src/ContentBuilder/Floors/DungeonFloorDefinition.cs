@@ -72,6 +72,6 @@ internal sealed class DungeonFloorDefinition
         public string? AirEffect { get; set; }
 
         /// <summary>The floor's bridges over water. Each runs straight from its first point to its last.</summary>
-        public LandscapeDefinition.LandscapePolyline[] Bridges { get; set; } = [];
+        public LandscapePolyline[] Bridges { get; set; } = [];
     }
 }

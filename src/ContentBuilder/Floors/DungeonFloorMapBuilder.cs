@@ -58,7 +58,7 @@ internal sealed class DungeonFloorMapBuilder(DungeonFloorDefinition floorDefinit
 
     private static string Hex(Color color) => $"#{(int)(color.R * 255f):x2}{(int)(color.G * 255f):x2}{(int)(color.B * 255f):x2}";
 
-    private static VisualEffectTemplateNode CreateBridge(LandscapeDefinition.LandscapePolyline bridge)
+    private static VisualEffectTemplateNode CreateBridge(LandscapePolyline bridge)
     {
         var (middle, direction) = ((bridge.Points[0] + bridge.Points[^1]) / 2f, bridge.Points[^1] - bridge.Points[0]);
         return new VisualEffectTemplateNode

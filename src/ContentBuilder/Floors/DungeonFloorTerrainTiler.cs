@@ -26,11 +26,11 @@ internal static class DungeonFloorTerrainTiler
     /// </summary>
     private const float MaxHeathFraction = 0.65f;
 
-    /// <summary>Returns the south-western corner of each terrain tile of a land, which is the tile's origin.</summary>
-    public static IEnumerable<Vector3> TileCorners(LandscapeDefinition landDefinition) =>
-        from row in Enumerable.Range(0, (int)MathF.Ceiling(landDefinition.Size.Y / Size))
-        from column in Enumerable.Range(0, (int)MathF.Ceiling(landDefinition.Size.X / Size))
-        select new Vector3(column * Size - (int)landDefinition.Size.X / 2, -OriginDepth, row * Size - (int)landDefinition.Size.Y / 2);
+    /// <summary>Returns the south-western corner of each terrain tile of a landscape, which is the tile's origin.</summary>
+    public static IEnumerable<Vector3> TileCorners(LandscapeDefinition landscape) =>
+        from row in Enumerable.Range(0, (int)MathF.Ceiling(landscape.Size.Y / Size))
+        from column in Enumerable.Range(0, (int)MathF.Ceiling(landscape.Size.X / Size))
+        select new Vector3(column * Size - (int)landscape.Size.X / 2, -OriginDepth, row * Size - (int)landscape.Size.Y / 2);
 
     public static TerrainData Make(DungeonFloorDefinition floorDefinition, Vector3 corner)
     {

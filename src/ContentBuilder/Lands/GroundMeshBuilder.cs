@@ -4,15 +4,16 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Builds the ground of a land, with its rivers and the mountains around it. It is split into tiles, so that only those in view are drawn.
+/// Builds the ground of a landscape, with its rivers and the mountains around it. It is split into tiles, so that only those in view are
+/// drawn.
 /// </summary>
-internal sealed class GroundMeshBuilder(LandscapeDefinition landDefinition, TerrainSampler sampler, string location)
+internal sealed class GroundMeshBuilder(LandscapeDefinition landscape, TerrainSampler sampler, string location)
 {
     private const float TileSize = 32f;
     private const float PeakDistance = 1.25f;
 
     private readonly SourceLineTokenizer source = new(location, 1, []);
-    private readonly RandomSource random = new(landDefinition.Seed);
+    private readonly RandomSource random = new(landscape.Seed);
 
     public FigureDefinition Build()
     {
@@ -22,13 +23,13 @@ internal sealed class GroundMeshBuilder(LandscapeDefinition landDefinition, Terr
             ground.Nodes.Add(MakeNode($"{tile.Key}/Ground", tile, sampler.ColorAt));
         if (BuildWater() is { } water)
             ground.Nodes.Add(water);
-        if (landDefinition.MountainHeight > 0f)
+        if (landscape.MountainHeight > 0f)
             ground.Nodes.Add(MakeMountains());
         return ground;
     }
 
-    /// <summary>Builds the mesh of the water's surface; returns null for a land without water.</summary>
-    public FigureNode? BuildWater() => landDefinition.Rivers.Length > 0 || landDefinition.CliffHeight < 0f
+    /// <summary>Builds the mesh of the water's surface; returns null for a landscape without water.</summary>
+    public FigureNode? BuildWater() => landscape.Rivers.Length > 0 || landscape.CliffHeight < 0f
         ? MakeNode("Water", CreateWaterFaces(), position => sampler.WaterColorAt(position) * Shade(random.Range(0.94f, 1.06f)))
         : null;
 
@@ -57,14 +58,14 @@ internal sealed class GroundMeshBuilder(LandscapeDefinition landDefinition, Terr
     private IEnumerable<Vector3[]> CreateGroundFaces()
     {
         var (columns, rows) =
-            ((int)(landDefinition.Size.X / landDefinition.FaceSize), (int)(landDefinition.Size.Y / landDefinition.FaceSize));
+            ((int)(landscape.Size.X / landscape.FaceSize), (int)(landscape.Size.Y / landscape.FaceSize));
         var corners = new Vector3[columns + 1, rows + 1];
         for (var column = 0; column <= columns; column++)
             for (var row = 0; row <= rows; row++)
             {
                 // Random offsets, so that no grid is visible.
-                var x = (column - columns / 2f + random.Range(-0.33f, 0.33f)) * landDefinition.FaceSize;
-                var z = (row - rows / 2f + random.Range(-0.33f, 0.33f)) * landDefinition.FaceSize;
+                var x = (column - columns / 2f + random.Range(-0.33f, 0.33f)) * landscape.FaceSize;
+                var z = (row - rows / 2f + random.Range(-0.33f, 0.33f)) * landscape.FaceSize;
                 corners[column, row] = new Vector3(x, sampler.HeightAt(x, z), z);
             }
         for (var column = 0; column < columns; column++)
@@ -78,11 +79,11 @@ internal sealed class GroundMeshBuilder(LandscapeDefinition landDefinition, Terr
     /// <summary>Returns the triangles of a level surface wherever there can be water. They are larger than those of the ground.</summary>
     private IEnumerable<Vector3[]> CreateWaterFaces()
     {
-        var piece = landDefinition.FaceSize * 2f;
-        for (var x = -landDefinition.Size.X / 2f; x < landDefinition.Size.X / 2f; x += piece)
-            for (var z = -landDefinition.Size.Y / 2f; z < landDefinition.Size.Y / 2f; z += piece)
+        var piece = landscape.FaceSize * 2f;
+        for (var x = -landscape.Size.X / 2f; x < landscape.Size.X / 2f; x += piece)
+            for (var z = -landscape.Size.Y / 2f; z < landscape.Size.Y / 2f; z += piece)
             {
-                if (landDefinition.CliffHeight >= 0f && sampler.DistanceFromRiver(x + piece / 2f, z + piece / 2f) > 0.6f)
+                if (landscape.CliffHeight >= 0f && sampler.DistanceFromRiver(x + piece / 2f, z + piece / 2f) > 0.6f)
                     continue;
                 var (a, b, c, d) = (At(x, z), At(x, z + piece), At(x + piece, z + piece), At(x + piece, z));
                 yield return [a, b, c];
@@ -100,9 +101,9 @@ internal sealed class GroundMeshBuilder(LandscapeDefinition landDefinition, Terr
         for (var i = 0; i < Peaks; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Peaks);
-            var foot = new Vector3(sin * landDefinition.Size.X, 0f, cos * landDefinition.Size.Y) / 2f
+            var foot = new Vector3(sin * landscape.Size.X, 0f, cos * landscape.Size.Y) / 2f
                 * PeakDistance * random.Range(1f, 1.3f);
-            var height = landDefinition.MountainHeight * random.Range(0.35f, 1f);
+            var height = landscape.MountainHeight * random.Range(0.35f, 1f);
             var width = height * random.Range(0.8f, 1.3f);
             Add(i % 2 == 0 ? "#93a4ba" : "#8394b2", [(width, -4f), (width * SnowWidth, height * SnowFrom)]);
             Add("#f4f8ff", [(width * SnowWidth, height * SnowFrom), (0f, height)]);

@@ -7,8 +7,8 @@ internal sealed class Spline
 {
     private const int StepsPerBend = 6;
 
-    public Spline(LandscapeDefinition.LandscapePolyline groundStroke) =>
-        (Width, Vertices) = (groundStroke.Width, Smooth(groundStroke.Points));
+    public Spline(LandscapePolyline polyline) =>
+        (Width, Vertices) = (polyline.Width, Smooth(polyline.Points));
 
     private Spline(float width, Vector2[] line) => (Width, Vertices) = (width, line);
 

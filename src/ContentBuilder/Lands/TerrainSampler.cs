@@ -3,8 +3,8 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>Computes the height and the colour of a land at any position, and the distance from its level ground and its rivers.</summary>
-internal sealed class TerrainSampler(LandscapeDefinition landDefinition)
+/// <summary>Computes the height and colour of a landscape at any position, and the distance from its level ground and rivers.</summary>
+internal sealed class TerrainSampler(LandscapeDefinition landscape)
 {
     public const float WaterLevel = -0.7f;
 
@@ -25,39 +25,39 @@ internal sealed class TerrainSampler(LandscapeDefinition landDefinition)
     /// <summary>The maximum fraction of the colour of heath in that of grass, at any height.</summary>
     private const float MaxHeathFraction = 0.8f;
 
-    /// <summary>Frequencies of the noise that varies the hills and the other features of the land, in patches per unit of length.</summary>
+    /// <summary>Frequencies of the noise that varies the hills and other features of a landscape, in patches per unit of length.</summary>
     private const float HillFrequency = 0.03f, BumpFrequency = 0.09f, CliffFrequency = 0.17f, ClearingFrequency = 0.14f;
     private const float PathFrequency = 0.3f, MeadowFrequency = 0.045f, TuftFrequency = 0.7f, EarthFrequency = 0.5f;
 
-    private readonly ValueNoise noise = new(landDefinition.Seed);
-    private readonly Spline[] paths = [.. landDefinition.Paths.Select(groundStroke => new Spline(groundStroke))];
-    private readonly Spline[] clearings = [.. landDefinition.Clearings.Select(groundStroke => new Spline(groundStroke))];
-    private readonly Spline[] rivers = [.. landDefinition.Rivers.Select(groundStroke => new Spline(groundStroke))];
+    private readonly ValueNoise noise = new(landscape.Seed);
+    private readonly Spline[] paths = [.. landscape.Paths.Select(polyline => new Spline(polyline))];
+    private readonly Spline[] clearings = [.. landscape.Clearings.Select(polyline => new Spline(polyline))];
+    private readonly Spline[] rivers = [.. landscape.Rivers.Select(polyline => new Spline(polyline))];
 
     public float HeightAt(float x, float z)
     {
         var away = MathF.Max(0f, DistanceFromLevel(x, z));
         var rise = MathF.Min(away / HillDistance, MaxRise);
-        var hills = rise * rise * landDefinition.HillHeight * VaryingFactor(x, z, HillFrequency, amplitude: 0.6f);
+        var hills = rise * rise * landscape.HillHeight * VaryingFactor(x, z, HillFrequency, amplitude: 0.6f);
         var bumps = (NoiseAt(x, z, BumpFrequency) - 0.5f) * BumpHeight * MathF.Min(1f, away / BumpDistance);
-        var cliff = MathF.Min(away / CliffWidth, 1f) * landDefinition.CliffHeight * VaryingFactor(x, z, CliffFrequency, amplitude: 0.4f);
+        var cliff = MathF.Min(away / CliffWidth, 1f) * landscape.CliffHeight * VaryingFactor(x, z, CliffFrequency, amplitude: 0.4f);
         var bed = Math.Clamp(1f - DistanceFromRiver(x, z) / BankWidth, 0f, 1f);
         return float.Lerp(hills + bumps + cliff, -RiverDepth, bed);
     }
 
     /// <summary>Returns the distance from the edge of the level ground; negative on the level ground.</summary>
     public float DistanceFromLevel(float x, float z) => clearings.Length == 0
-        ? MathF.Max(MathF.Abs(x) - landDefinition.Level.X, MathF.Abs(z) - landDefinition.Level.Y)
+        ? MathF.Max(MathF.Abs(x) - landscape.Level.X, MathF.Abs(z) - landscape.Level.Y)
         : clearings.Min(c => c.DistanceTo(new Vector2(x, z)) - c.Width / 2f * VaryingFactor(x, z, ClearingFrequency, amplitude: 0.12f));
 
     /// <summary>Returns the fraction of path in the ground at a position: 1 in the middle of a path, 0 off it.</summary>
     public float PathAt(float x, float z)
     {
         var nearest = 0f;
-        foreach (var way in paths)
+        foreach (var path in paths)
         {
-            var frayed = way.Width / 2f * VaryingFactor(x, z, PathFrequency, amplitude: 0.25f);
-            nearest = MathF.Max(nearest, Math.Clamp((frayed - way.DistanceTo(new Vector2(x, z))) / 1.2f + 0.5f, 0f, 1f));
+            var frayed = path.Width / 2f * VaryingFactor(x, z, PathFrequency, amplitude: 0.25f);
+            nearest = MathF.Max(nearest, Math.Clamp((frayed - path.DistanceTo(new Vector2(x, z))) / 1.2f + 0.5f, 0f, 1f));
         }
         return nearest;
     }
@@ -74,18 +74,18 @@ internal sealed class TerrainSampler(LandscapeDefinition landDefinition)
     /// <summary>Returns how densely wooded a position is, from 0 to 1. Plants that grow in groups need a high density.</summary>
     public float WoodDensityAt(float x, float z) => noise.At(x * 0.05f + 70f, z * 0.05f);
 
-    public Color WaterColorAt(Vector3 position) => landDefinition.WaterColors.Length == 0
-        ? landDefinition.Water
-        : landDefinition.WaterColors.Sample(
+    public Color WaterColorAt(Vector3 position) => landscape.WaterColors.Length == 0
+        ? landscape.Water
+        : landscape.WaterColors.Sample(
             noise.At(position.X * 0.07f, position.Z * 0.11f) * 0.75f + noise.At(position.X * 0.4f, position.Z * 0.4f) * 0.25f);
 
     public Color ColorAt(Vector3 position)
     {
         var (x, z) = (position.X, position.Z);
-        var grass = landDefinition.Grass.Sample(float.Lerp(NoiseAt(x, z, MeadowFrequency), NoiseAt(x, z, TuftFrequency), 0.08f));
-        grass = Color.Lerp(grass, landDefinition.UplandGrass, Math.Clamp(position.Y / HeathHeight, 0f, MaxHeathFraction));
+        var grass = landscape.Grass.Sample(float.Lerp(NoiseAt(x, z, MeadowFrequency), NoiseAt(x, z, TuftFrequency), 0.08f));
+        grass = Color.Lerp(grass, landscape.UplandGrass, Math.Clamp(position.Y / HeathHeight, 0f, MaxHeathFraction));
         var shore = Math.Clamp(-position.Y * 1.6f, 0f, 1f);
-        return Color.Lerp(grass, landDefinition.Earth.Sample(NoiseAt(x, z, EarthFrequency)), MathF.Max(PathAt(x, z), shore));
+        return Color.Lerp(grass, landscape.Earth.Sample(NoiseAt(x, z, EarthFrequency)), MathF.Max(PathAt(x, z), shore));
     }
 
     private float NoiseAt(float x, float z, float frequency) => noise.At(x * frequency, z * frequency);

@@ -20,8 +20,9 @@ internal static class HostRecordSchemaBuilder
     };
 
     /// <summary>
-    /// Returns the keys with which a table row fills the record of this class name, and their types: { "hp": "whole", "speed": "number", …
-    /// }. These are the names in <see cref="RecordFieldKeyAttribute"/>, or, for a record without this attribute, the names of the fields.
+    /// Returns the keys with which a table row fills the record of this class name, and their types, such as
+    /// { "hp": "whole", "speed": "number" }. The keys are the names in <see cref="RecordFieldKeyAttribute"/>, or, for a record without this
+    /// attribute, the names of the fields.
     /// </summary>
     public static JsonObject Fields(string record)
     {

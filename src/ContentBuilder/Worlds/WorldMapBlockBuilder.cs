@@ -61,11 +61,11 @@ internal sealed class WorldMapBlockBuilder
     /// <summary>Returns the list of all objects in this block: the given buildings, and plants at random positions.</summary>
     /// <param name="buildings">The buildings in this block. Nothing grows close to them.</param>
     /// <param name="templateFolder">The folder that contains the templates of all objects.</param>
-    public ZoneItem MakeZone(LandscapeDefinition.LandscapeProp[] buildings, string templateFolder)
+    public ZoneItem MakeZone(LandscapeProp[] buildings, string templateFolder)
     {
-        var grown = PlaceVegetation().Where(plant => buildings.All(prop => Vector2.Distance(prop.At, plant.Thing.At) > 1f));
-        var all = buildings.Select(prop => (Thing: prop, IsLarge: true)).Concat(grown);
-        var prefabs = all.Select(one => ToPrefabItem(one.Thing, one.IsLarge, templateFolder));
+        var grown = PlaceVegetation().Where(plant => buildings.All(prop => Vector2.Distance(prop.At, plant.Prop.At) > 1f));
+        var all = buildings.Select(prop => (Prop: prop, IsLarge: true)).Concat(grown);
+        var prefabs = all.Select(item => ToPrefabItem(item.Prop, item.IsLarge, templateFolder));
         return new ZoneItem { zoneX = Column, zoneY = Row, prefabs = [.. prefabs] };
     }
 
@@ -75,7 +75,7 @@ internal sealed class WorldMapBlockBuilder
         return (Color.Lerp(Color.Lerp(a.Color, b.Color, 1f / 2f), c.Color, 1f / 3f) * new Color(light, light, light)).ToRgba();
     }
 
-    private IEnumerable<(LandscapeDefinition.LandscapeProp Thing, bool IsLarge)> PlaceVegetation()
+    private IEnumerable<(LandscapeProp Prop, bool IsLarge)> PlaceVegetation()
     {
         var perSide = (int)(worldDefinition.BlockSize / TreeGap);
         for (var i = 0; i < perSide * perSide; i++)
@@ -89,15 +89,14 @@ internal sealed class WorldMapBlockBuilder
             if (worldSample.Clearance < 0.25f || kinds.Length == 0)
                 continue;
             var (kind, size) = (kinds[random.Range(0, kinds.Length)], random.Range(0.8f, 1.25f) * (isTree ? 1f : LitterScale));
-            yield return (
-                new LandscapeDefinition.LandscapeProp { Kind = kind, At = at, Rotation = random.Range(0, 360), Size = size }, isTree);
+            yield return (new LandscapeProp { Kind = kind, At = at, Rotation = random.Range(0, 360), Size = size }, isTree);
         }
     }
 
     /// <summary>
     /// Converts an object to an entry of the block's list. Small objects may be loaded after their block. Objects in the water float.
     /// </summary>
-    private PrefabItem ToPrefabItem(LandscapeDefinition.LandscapeProp prop, bool isLarge, string templateFolder) => new()
+    private PrefabItem ToPrefabItem(LandscapeProp prop, bool isLarge, string templateFolder) => new()
     {
         prefabPath = $"{templateFolder}/{prop.Kind}",
         prefabName = prop.Kind,

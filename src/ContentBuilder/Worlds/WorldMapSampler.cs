@@ -59,9 +59,8 @@ internal sealed class WorldMapSampler
         sites = [.. allSites.All.Where(site => Vector2.Distance(site.At, blockCentre) < around + site.Radius)];
         settlements = [.. sites.Intersect(allSites.Settlements)];
 
-        Spline[] Near(LandscapeDefinition.LandscapePolyline[] groundStrokes) =>
-            [.. groundStrokes.Select(groundStroke => new Spline(groundStroke).Clip(blockCentre, around))
-                .Where(near => near.Vertices.Length > 0)];
+        Spline[] Near(LandscapePolyline[] polylines) =>
+            [.. polylines.Select(polyline => new Spline(polyline).Clip(blockCentre, around)).Where(near => near.Vertices.Length > 0)];
     }
 
     public WorldMapSample At(Vector2 position)

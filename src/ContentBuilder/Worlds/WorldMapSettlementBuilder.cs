@@ -14,13 +14,13 @@ internal sealed class WorldMapSettlementBuilder(WorldMapTerrainDefinition worldD
 
     private readonly RandomSource random = new(worldDefinition.Seed);
     private readonly Spline[] roads = [.. worldDefinition.Roads.Select(road => new Spline(road))];
-    private readonly List<LandscapeDefinition.LandscapeProp> placed = [.. worldDefinition.Props];
+    private readonly List<LandscapeProp> placed = [.. worldDefinition.Props];
 
-    public List<LandscapeDefinition.LandscapeProp> Build(WorldMapSitePositions sites)
+    public List<LandscapeProp> Build(WorldMapSitePositions sites)
     {
         foreach (var town in sites.Towns.Where(_ => worldDefinition.Houses.Length > 0))
         {
-            placed.Add(new LandscapeDefinition.LandscapeProp
+            placed.Add(new LandscapeProp
             {
                 Kind = worldDefinition.Houses[0],
                 At = town.At + new Vector2(0f, 0.8f),
@@ -48,7 +48,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapTerrainDefinition worldD
             var at = middle - new Vector2(sin, cos) * random.Range(ring.From, ring.To);
             var isFree = placed.All(prop => Vector2.Distance(prop.At, at) > gap) && roads.All(road => road.DistanceTo(at) > road.Width);
             if (isFree && fits(samplerAt(at).At(at)))
-                placed.Add(new LandscapeDefinition.LandscapeProp { Kind = kinds[random.Range(0, kinds.Length)], At = at, Rotation = turn });
+                placed.Add(new LandscapeProp { Kind = kinds[random.Range(0, kinds.Length)], At = at, Rotation = turn });
         }
     }
 
@@ -64,7 +64,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapTerrainDefinition worldD
             else if (bank is { } from)
             {
                 var turn = MathF.Atan2(at.X - from.X, at.Y - from.Y) * RotationMath.ToDegrees;
-                placed.Add(new LandscapeDefinition.LandscapeProp { Kind = Bridge, At = (from + at) / 2f, Rotation = turn });
+                placed.Add(new LandscapeProp { Kind = Bridge, At = (from + at) / 2f, Rotation = turn });
                 bank = null;
             }
         }

@@ -25,13 +25,13 @@ public sealed class WorldMapTerrainDefinition
     public ClimateZoneDefinition[] Climates { get; set; } = [new()];
 
     /// <summary>The rivers and lakes. A river with a single point is a lake.</summary>
-    public LandscapeDefinition.LandscapePolyline[] Rivers { get; set; } = [];
+    public LandscapePolyline[] Rivers { get; set; } = [];
 
     /// <summary>The roads. They get bridges where they cross water.</summary>
-    public LandscapeDefinition.LandscapePolyline[] Roads { get; set; } = [];
+    public LandscapePolyline[] Roads { get; set; } = [];
 
     /// <summary>The mountain ranges. The wider a range, the higher it is.</summary>
-    public LandscapeDefinition.LandscapePolyline[] Mountains { get; set; } = [];
+    public LandscapePolyline[] Mountains { get; set; } = [];
 
     /// <summary>Names of the house figures in towns: the first stands in the centre, the others at random positions around it.</summary>
     public string[] Houses { get; set; } = [];
@@ -39,7 +39,7 @@ public sealed class WorldMapTerrainDefinition
     /// <summary>Names of the figures of the farms around the player's city and the towns.</summary>
     public string[] Farms { get; set; } = [];
 
-    public LandscapeDefinition.LandscapeProp[] Props { get; set; } = [];
+    public LandscapeProp[] Props { get; set; } = [];
 
     /// <summary>The type of a square, as scripts receive it; "content/lua/World/Ground.lua" has the same order.</summary>
     public enum WorldMapGroundType { Water, Meadow, Forest, Mountain, Desert, Snow, Marsh }

@@ -31,7 +31,7 @@ internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Te
         {
             var (first, texture, mode) = drawRanges[i];
             var end = i + 1 < drawRanges.Count ? drawRanges[i + 1].First : vertices.Count;
-            GlBlendModeSetter.Use(mode);
+            GlBlendModeSetter.Set(mode);
             shader.Use();
             shader.Set("toClip", view.ToClip);
             shader.SetTexture("picture", 0, texture is null ? Rlgl.GetTextureIdDefault() : textures.Get(texture).Id);
@@ -65,9 +65,9 @@ internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Te
         if (quads.Vertices.Count == 0)
             return;
         var material = renderer.SharedMaterial;
-        var run = (vertices.Count, renderer.Texture, material?.Blending ?? MaterialBlendMode.Transparent);
-        if (drawRanges.Count == 0 || (drawRanges[^1].Texture, drawRanges[^1].Blending) != (run.Item2, run.Item3))
-            drawRanges.Add(run);
+        var range = (First: vertices.Count, renderer.Texture, Blending: material?.Blending ?? MaterialBlendMode.Transparent);
+        if (drawRanges.Count == 0 || (drawRanges[^1].Texture, drawRanges[^1].Blending) != (range.Texture, range.Blending))
+            drawRanges.Add(range);
         var tint = TintOf(material);
         var corners = CollectionsMarshal.AsSpan(quads.Vertices);
         if (renderer.DepthBias > 0f)

@@ -13,7 +13,7 @@ internal sealed class SkyDrawer : IDisposable
     public void Draw(View view, in SceneLightUniforms uniforms, SceneEnvironment environment)
     {
         Matrix4x4.Invert(view.ToClip, out var toWorld);
-        GlBlendModeSetter.Use(MaterialBlendMode.Opaque);
+        GlBlendModeSetter.Set(MaterialBlendMode.Opaque);
         shader.Use();
         shader.Set("toWorld", toWorld);
         shader.Set("horizon", environment.Fog.Rgb);

@@ -65,7 +65,7 @@ internal sealed class UiDrawListRenderer(ShaderProgram shader, SceneDrawer scene
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        GlBlendModeSetter.Use(MaterialBlendMode.Transparent);
+        GlBlendModeSetter.Set(MaterialBlendMode.Transparent);
         shader.Use();
         shader.Set("toClip", Matrix4x4.CreateOrthographicOffCenter(0f, Screen.Width, Screen.Height, 0f, -1f, 1f));
     }

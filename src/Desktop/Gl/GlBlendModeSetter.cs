@@ -9,7 +9,7 @@ namespace Desktop;
 /// </summary>
 internal static class GlBlendModeSetter
 {
-    public static void Use(MaterialBlendMode mode)
+    public static void Set(MaterialBlendMode mode)
     {
         if (mode == MaterialBlendMode.Opaque)
         {

@@ -6,25 +6,25 @@ namespace Lua;
 internal sealed class LuaClassRegistry(LuaState state)
 {
     private readonly List<Type> types = [];
-    private readonly Dictionary<Type, LuaClassTablePair> pair = [];
+    private readonly Dictionary<Type, LuaClassTablePair> tablePairs = [];
     private readonly Dictionary<nint, Type> typesByTable = [];
 
     /// <summary>The tables of a host class. They are created on first use.</summary>
     public LuaClassTablePair Get(Type type)
     {
-        if (pair.TryGetValue(type, out var known))
+        if (tablePairs.TryGetValue(type, out var known))
             return known;
         using var call = new LuaFunctionCall(state.Runtime.NewClass);
         call.Push(types.Count);
         call.Push(type.Name);
         var parts = call.Results();
-        var added = new LuaClassTablePair((LuaTable)parts[0]!, (LuaTable)parts[1]!);
+        var created = new LuaClassTablePair((LuaTable)parts[0]!, (LuaTable)parts[1]!);
         types.Add(type);
-        pair[type] = added;
-        state.Push(added.Table);
+        tablePairs[type] = created;
+        state.Push(created.Table);
         typesByTable[lua_topointer(state.Running, -1)] = type;
         lua_settop(state.Running, -2);
-        return added;
+        return created;
     }
 
     /// <summary>Returns the host class whose Lua table is at this stack index; null if the value is not the table of a class.</summary>

@@ -23,7 +23,7 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
         }
         return best is null
             ? throw new ScriptException($"no overload accepts these {count} arguments")
-            : best.Accessor(state);
+            : best.Body(state);
     }
 
     private sealed class OverloadCandidate
@@ -46,7 +46,7 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
             requiredCount = arguments.Length - parameters.Reverse().TakeWhile(p => p.IsOptional || p.IsOut || TakesRest(p)).Count();
         }
 
-        public HostFunctionBody Accessor => body ??= ScriptBindingCompiler.Call(method);
+        public HostFunctionBody Body => body ??= ScriptBindingCompiler.CompileCall(method);
 
         /// <summary>
         /// Rates how well the script's <paramref name="count"/> arguments fit this overload: higher is better, and 0 means that it cannot

@@ -26,7 +26,7 @@ internal static class ScriptBindingCompiler
     /// Compiles a call to a method or constructor. Each parameter takes a position among the script's arguments, even an <c>out</c>
     /// parameter. The result is followed by the new values of all parameters that are passed by reference.
     /// </summary>
-    public static HostFunctionBody Call(MethodBase method)
+    public static HostFunctionBody CompileCall(MethodBase method)
     {
         var first = method.IsStatic || method.IsConstructor ? 1 : 2;
         var variables = new List<ParameterExpression>();

@@ -65,7 +65,7 @@ internal sealed class ScriptVisibleMemberTable
     };
 
     private static HostFunctionBody CreateCall(MethodBase[] overloads) =>
-        overloads.Length == 1 ? ScriptBindingCompiler.Call(overloads[0]) : new OverloadSet(overloads).Call;
+        overloads.Length == 1 ? ScriptBindingCompiler.CompileCall(overloads[0]) : new OverloadSet(overloads).Call;
 
     /// <summary>
     /// Finds the members that scripts call by this name: "New" is a constructor, and ".geti" and ".seti" read and write an indexer. Only

@@ -19,7 +19,7 @@ public sealed class LevelManagerTests : IDisposable
     }
 
     [Fact]
-    public void Loading_bar_triggers_one_step_per_reached_goal()
+    public void Loading_bar_triggers_one_step_per_reached_target()
     {
         game.Load(3, withScreen: true);
         game.RunUntilLoaded(3);

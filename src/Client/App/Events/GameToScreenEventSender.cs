@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Events for the scripts' screens. They are delivered when the out-events are processed, once per frame.</summary>
+/// <summary>Sends events to the scripts' screens. They are delivered when the out-events are processed, once per frame.</summary>
 internal static class GameToScreenEventSender
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Source of a record's values: a server message or a script table.</summary>
+/// <summary>Source of the values of a record's fields: a server message or a script table.</summary>
 public interface IRecordFieldSource
 {
     /// <summary>

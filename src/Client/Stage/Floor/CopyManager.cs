@@ -26,7 +26,7 @@ public sealed partial class CopyManager : LoadingScreenController
     /// </summary>
     private const int TargetReached = 1, LoadingFinished = 2;
 
-    private static readonly Dictionary<int, (LoadingBarTarget Bar, Action<CopyManager> Work)> Steps = new()
+    private static readonly Dictionary<int, (LoadingBarTarget BarTarget, Action<CopyManager> Work)> Steps = new()
     {
         [Common] = (new(10f, 0.5f, TargetReached), floor => floor.PreloadCommon()),
         [MapResources] = (new(30f, 0.5f, TargetReached), floor => floor.PreloadCopyMap()),
@@ -131,7 +131,7 @@ public sealed partial class CopyManager : LoadingScreenController
         inLoading = true;
         if (!Steps.TryGetValue(loadingStep, out var step))
             return;
-        step.Bar.Apply();
+        step.BarTarget.Apply();
         step.Work(this);
     }
 

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>The state of a time trial.</summary>
+/// <summary>The player's progress in a time trial: when it started, and which of its monsters have been beaten.</summary>
 public abstract class DungeonTimeTrialState
 {
     private const int Finished = 1;
@@ -32,16 +32,4 @@ public abstract class DungeonTimeTrialState
         if (IsRunning)
             Killed.AddRange(CommaSeparatedListParser.Ints(data.Required<string>("killedNodes")));
     }
-}
-
-public sealed class JailInfo : DungeonTimeTrialState
-{
-    public int floorId;
-
-    public List<int> MapKilledJailNodeList => Killed;
-}
-
-public sealed class ClearInfo : DungeonTimeTrialState
-{
-    public List<int> MapKilledClearNodeList => Killed;
 }

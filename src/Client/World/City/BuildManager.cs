@@ -10,7 +10,7 @@ public sealed class BuildManager : LoadingScreenController
     /// Loading steps of the city in their order, each with the next target of the progress bar and a text for the log. When the last target
     /// is reached, the city opens.
     /// </summary>
-    private static readonly (LoadingBarTarget Goal, string? Note)[] Steps =
+    private static readonly (LoadingBarTarget BarTarget, string? Note)[] Steps =
     [
         (new(20f, 0f, 2), "Wtf"),
         (new(40f, 0f, 2), "initMapRes"),
@@ -61,7 +61,7 @@ public sealed class BuildManager : LoadingScreenController
             return;
         }
         LogStep(Steps[step].Note);
-        Steps[step].Goal.Apply();
+        Steps[step].BarTarget.Apply();
     }
 
     /// <summary>Applies the view with this index to the main camera.</summary>

@@ -31,7 +31,7 @@ internal sealed class PostProcessPass(string shader) : IDisposable
         Rlgl.EnableFramebuffer(framebuffer);
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         Rlgl.DisableDepthTest();
-        GlBlendModeSetter.Use(MaterialBlendMode.Opaque);
+        GlBlendModeSetter.Set(MaterialBlendMode.Opaque);
         Shader.Use();
         Shader.SetTexture("picture", 0, image.Texture.Id);
         triangle.Draw(0, 3);

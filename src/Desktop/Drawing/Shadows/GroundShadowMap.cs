@@ -47,7 +47,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.Viewport(1, 1, Size - 2, Size - 2);
-        GlBlendModeSetter.Use(MaterialBlendMode.Opaque);
+        GlBlendModeSetter.Set(MaterialBlendMode.Opaque);
         Rlgl.DisableDepthTest();
         Rlgl.EnableBackfaceCulling();
         DrawOutlines(batches, meshes);

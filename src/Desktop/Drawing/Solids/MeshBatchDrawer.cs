@@ -69,7 +69,7 @@ internal sealed class MeshBatchDrawer : IDisposable
             If(key.Texture is not null, ShaderFeatures.Textured)
             | If(isGround, ShaderFeatures.Ground)
             | If(hasSheen, ShaderFeatures.Sheen));
-        GlBlendModeSetter.Use(key.Blending);
+        GlBlendModeSetter.Set(key.Blending);
         shader.Use();
         shader.Set("toClip", view.ToClip);
         shader.Set("eye", view.Eye);

@@ -2,8 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public readonly record struct EffectQuadVertex(Vector3 Position, Vector2 Uv, uint Rgba);
-
 /// <summary>Quads in world space, four vertices each, in order around the edge. Both sides are visible.</summary>
 public sealed class QuadList
 {

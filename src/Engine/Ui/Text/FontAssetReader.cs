@@ -18,11 +18,11 @@ internal static class FontAssetReader
         return [new Font([.. parts.Select(part => ReadPart(file, part))])];
     }
 
-    private static FontFace ReadPart(BundledAssetFile file, DataFileNode item)
+    private static FontFace ReadPart(BundledAssetFile file, DataFileNode part)
     {
-        var face = (FontFace?)file.Find(item["file"].Text, typeof(FontFace)) ?? throw item.Error("the font file is missing");
-        if (item.Find("without") is { } letters)
-            face = face.Without(letters.Text);
-        return item.Find("bolder") is { } weight ? face.WithWeight(weight.Number) : face;
+        var face = (FontFace?)file.Find(part["file"].Text, typeof(FontFace)) ?? throw part.Error("the font file is missing");
+        if (part.Find("without") is { } excluded)
+            face = face.Without(excluded.Text);
+        return part.Find("bolder") is { } weight ? face.WithWeight(weight.Number) : face;
     }
 }

@@ -123,17 +123,17 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
     [Fact]
     public void Separate_hit_delays_are_rounded_individually_and_only_interruptible_ones_can_be_cancelled()
     {
-        Assert.Equal([3], Landing(HitDelaySchedulingMode.SingleWait, breakIn: 1));
-        Assert.Equal([4], Landing(HitDelaySchedulingMode.SeparateWaits, breakIn: 1));
-        Assert.Equal([], Landing(HitDelaySchedulingMode.SeparateInterruptibleWaits, breakIn: 1));
-        Assert.Equal([4], Landing(HitDelaySchedulingMode.SeparateInterruptibleWaits, breakIn: 2));
+        Assert.Equal([3], Landing(HitDelaySchedulingMode.SingleWait, interruptStep: 1));
+        Assert.Equal([4], Landing(HitDelaySchedulingMode.SeparateWaits, interruptStep: 1));
+        Assert.Equal([], Landing(HitDelaySchedulingMode.SeparateInterruptibleWaits, interruptStep: 1));
+        Assert.Equal([4], Landing(HitDelaySchedulingMode.SeparateInterruptibleWaits, interruptStep: 2));
 
-        int[] Landing(HitDelaySchedulingMode mode, int breakIn)
+        int[] Landing(HitDelaySchedulingMode mode, int interruptStep)
         {
             var skill = Skill(Entry(1).With(entry => (entry._sDelay_takeHand, entry._sDelay_hithand) = (0.025f, 0.025f)));
-            var caster = Put(new CombatBehaviourProfile { HitTiming = mode }, skill);
+            var caster = Put(new CombatBehaviourProfile { HitDelayScheduling = mode }, skill);
             ring.Cast(caster, skill, ring.AddDummy());
-            ring.Steps(breakIn);
+            ring.Steps(interruptStep);
             caster.BreakInSkill("", isCompel: true);
             ring.Steps(10);
             return [.. ring.Hits.Select(hit => hit.Step)];

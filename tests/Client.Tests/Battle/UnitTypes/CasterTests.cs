@@ -183,7 +183,7 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
     }
 
     [Fact]
-    public void Queen_skill_consumes_one_layer_per_three_damaged_enemies()
+    public void Queen_skill_consumes_one_stack_per_three_harmed_enemies()
     {
         const Identifiers Layer = Identifiers.Blind;
         var (named, other) = (Skill(Entry(1)).With(skill => skill._sid = 55), Skill(Entry(1)));

@@ -13,8 +13,10 @@ public static class HeadingRelativePositions
         return new Vector3(sin, 0f, cos);
     }
 
-    /// <summary>The point x to the right of the sender, y above and z in front. The sender's scale and tilt are ignored.</summary>
-    public static Vector3 Offset(SceneObject sender, Vector3 offset)
+    /// <summary>
+    /// Returns the world position x to the right of the sender, y above and z in front of it. The sender's scale and tilt are ignored.
+    /// </summary>
+    public static Vector3 ToWorld(SceneObject sender, Vector3 offset)
     {
         var forward = Direction(sender.EulerAngles.Y);
         var right = new Vector3(forward.Z, 0f, -forward.X);
@@ -25,5 +27,5 @@ public static class HeadingRelativePositions
     /// Returns the world position of the point that an effect unit defines relative to its sender, such as the centre of its area.
     /// </summary>
     public static Vector3 SpawnPoint(SceneObject sender, BattleSkillInfo effect) =>
-        Offset(sender, new Vector3(effect._senderPointX, effect._senderPointY, effect._senderPointZ));
+        ToWorld(sender, new Vector3(effect._senderPointX, effect._senderPointY, effect._senderPointZ));
 }

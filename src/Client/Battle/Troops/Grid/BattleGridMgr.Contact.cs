@@ -16,7 +16,7 @@ public sealed partial class BattleGridMgr
     {
         var shape = new GroundQuadrilateral(q0, q1, q2, q3);
         var filter = new UnitsBlockingAreaFilter(new UnitsTouchingAreaFilter(shape, centre, byCollision, camp), collision);
-        return Collect(shape.Box, filter, found) && found!.Count > 0;
+        return Collect(shape.Bounds, filter, found) && found!.Count > 0;
     }
 
     /// <summary>
@@ -28,7 +28,7 @@ public sealed partial class BattleGridMgr
     {
         var shape = new GroundQuadrilateral(q0, q1, q2, q3);
         var filter = new TroopUnitsTouchingAreaFilter(new UnitsTouchingAreaFilter(shape, centre, byCollision, camp), troop);
-        return Collect(shape.Box, filter, found) && found!.Count > 0;
+        return Collect(shape.Bounds, filter, found) && found!.Count > 0;
     }
 
     public static bool UnitIsCollisionRect(

@@ -9,7 +9,7 @@ public sealed partial class BattleGridMgr
 {
     private readonly List<BattleGridCell> touchedCells = [];
 
-    /// <summary>Collects all units in the cells that a box touches.</summary>
+    /// <summary>Collects all units in the cells that a rectangle touches.</summary>
     public bool CollectCells(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found) =>
         Collect(new GroundRect(new(minX, minZ), new(maxX, maxZ)), default(AllUnitsFilter), found);
 
@@ -17,7 +17,7 @@ public sealed partial class BattleGridMgr
     public bool CollectRound(float x, float z, float radius, Dictionary<uint, CUnit>? found, int camp)
     {
         var filter = new UnitsInCircleFilter(new(x, z), radius, camp);
-        return Collect(filter.Box, filter, found, camp);
+        return Collect(filter.Bounds, filter, found, camp);
     }
 
     /// <summary>
@@ -29,19 +29,19 @@ public sealed partial class BattleGridMgr
     {
         var circle = new UnitsInCircleFilter(centre.ToGround(), radius, camp);
         var sector = new GroundCircleSector(centre, forward, angle, leftEnd, rightEnd);
-        return Collect(circle.Box, new UnitsInSectorFilter(circle, sector), found, camp);
+        return Collect(circle.Bounds, new UnitsInSectorFilter(circle, sector), found, camp);
     }
 
     /// <summary>
-    /// Collects units whose centre is inside a shape with four corners, given in order. Returns whether the map has entries.
+    /// Collects units whose centre is inside a quadrilateral, whose corners are given in order. Returns whether the map has entries.
     /// </summary>
     public bool CollectRect(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Dictionary<uint, CUnit>? found)
     {
         var shape = new GroundQuadrilateral(q0, q1, q2, q3);
-        return Collect(shape.Box, new UnitsInQuadFilter(shape), found) && found!.Count > 0;
+        return Collect(shape.Bounds, new UnitsInQuadFilter(shape), found) && found!.Count > 0;
     }
 
-    /// <summary>Collects units whose centre is in a box.</summary>
+    /// <summary>Collects units whose centre is in an axis-aligned rectangle.</summary>
     public bool CollectRect(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found)
     {
         var rect = new GroundRect(new(minX, minZ), new(maxX, maxZ));
@@ -76,7 +76,7 @@ public sealed partial class BattleGridMgr
     }
 
     /// <summary>
-    /// Returns the grid cells that a box touches and that may contain units of the camp. The list is valid until the next call.
+    /// Returns the grid cells that a rectangle touches and that may contain units of the camp. The list is valid until the next call.
     /// </summary>
     private List<BattleGridCell> CellsOf(GroundRect rect, int camp)
     {
@@ -117,7 +117,7 @@ public sealed partial class BattleGridMgr
 
     private readonly struct UnitsInCircleFilter(Vector2 centre, float radius, int camp) : IUnitFilter
     {
-        public GroundRect Box => new(centre - new Vector2(radius), centre + new Vector2(radius));
+        public GroundRect Bounds => new(centre - new Vector2(radius), centre + new Vector2(radius));
 
         public bool Accepts(CUnit unit) =>
             IsOfCamp(unit, camp)

@@ -4,15 +4,15 @@ using static GameHost.GroundLineMath;
 
 namespace GameHost;
 
-/// <summary>A sector on the ground: its angle in degrees, centred on a direction, and the outer ends of its two straight edges.</summary>
-internal readonly struct GroundCircleSector(Vector3 centre, Vector3 forward, float opening, Vector3 leftEnd, Vector3 rightEnd)
+/// <summary>A circle sector on the ground: its angle in degrees, centred on a direction, and the ends of its straight edges.</summary>
+internal readonly struct GroundCircleSector(Vector3 centre, Vector3 forward, float angle, Vector3 leftEnd, Vector3 rightEnd)
 {
     private readonly Vector3 direction = forward.Normalized();
 
     public bool Touches(Vector3 point, float radius)
     {
         var cosine = Math.Clamp(Vector3.Dot(direction, (point - centre).Normalized()), -1f, 1f);
-        return MathF.Acos(cosine) * RotationMath.ToDegrees <= opening / 2f
+        return MathF.Acos(cosine) * RotationMath.ToDegrees <= angle / 2f
             || TouchesEdge(centre.ToGround(), leftEnd.ToGround(), point.ToGround(), radius)
             || TouchesEdge(centre.ToGround(), rightEnd.ToGround(), point.ToGround(), radius);
     }

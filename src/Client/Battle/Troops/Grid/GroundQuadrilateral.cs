@@ -4,7 +4,7 @@ using static GameHost.GroundLineMath;
 
 namespace GameHost;
 
-/// <summary>A shape with four corners on the ground, given in order.</summary>
+/// <summary>A shape on the ground, with its four corners given in order.</summary>
 internal readonly struct GroundQuadrilateral(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3)
 {
     private readonly Vector2 a = q0.ToGround();
@@ -12,7 +12,7 @@ internal readonly struct GroundQuadrilateral(Vector3 q0, Vector3 q1, Vector3 q2,
     private readonly Vector2 c = q2.ToGround();
     private readonly Vector2 d = q3.ToGround();
 
-    public GroundRect Box => new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    public GroundRect Bounds => new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
 
     /// <summary>Whether the point is inside the shape or on its edge.</summary>
     public bool Contains(Vector2 point) =>

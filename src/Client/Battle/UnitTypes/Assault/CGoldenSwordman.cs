@@ -7,9 +7,11 @@ public sealed class CGoldenSwordman : CArmyAggressivity
 {
     private readonly WeaponTrailsAbility trail;
 
-    public CGoldenSwordman() =>
-        (UpdateResult, trail) =
-            (AddAbility(new HpConditionalPassivesAbility()).UpdateEnabled, AddAbility(new WeaponTrailsAbility("X_weapon")));
+    public CGoldenSwordman()
+    {
+        UpdateResult = AddAbility(new HpConditionalPassivesAbility()).UpdateEnabled;
+        trail = AddAbility(new WeaponTrailsAbility("X_weapon"));
+    }
 
     protected internal override CombatBehaviourProfile Profile => SelfHealing;
 

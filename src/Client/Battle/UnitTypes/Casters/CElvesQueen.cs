@@ -24,20 +24,20 @@ public sealed class CElvesQueen : CArmyMagic
         AdditionEndsAttack = true,
     };
 
-    private readonly HarmedUnitStacksAbility accumulatedEffects;
+    private readonly HarmedUnitStacksAbility harmedUnitStacks;
     private SceneObject? magic;
 
     public CElvesQueen()
     {
         AddAbility(new PeriodicSelfCastAbility());
-        accumulatedEffects = AddAbility(new HarmedUnitStacksAbility());
+        harmedUnitStacks = AddAbility(new HarmedUnitStacksAbility());
     }
 
     protected internal override CombatBehaviourProfile Profile => Own;
 
-    protected override List<SattributeData> ExtraEffects => accumulatedEffects.Effects;
+    protected override List<SattributeData> ExtraEffects => harmedUnitStacks.Effects;
 
-    public override void UpdateHarmCallback(CUnit? nUnit, int nSkillid) => accumulatedEffects.Count(nUnit);
+    public override void UpdateHarmCallback(CUnit? nUnit, int nSkillid) => harmedUnitStacks.CountHarmedUnit(nUnit);
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {
@@ -58,7 +58,7 @@ public sealed class CElvesQueen : CArmyMagic
 
     protected override void StartDeliveries(in SkillCastPlan plan)
     {
-        accumulatedEffects.UpdateEffectsForCast(plan.Sid);
+        harmedUnitStacks.UpdateEffectsForCast(plan.Sid);
         StartAllDeliveries(plan);
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
     }

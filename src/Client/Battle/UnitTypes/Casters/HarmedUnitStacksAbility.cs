@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>
-/// Extra effects on a caster's direct hits. Every n-th different unit that the caster harms adds a stack of a passive. Casting the skill
+/// Adds effects to a caster's direct hits. Every n-th different unit that the caster harms adds a stack of a passive. Casting the skill
 /// named by the passive converts the stacks into effects, which last until the next cast of that skill.
 /// </summary>
 internal sealed class HarmedUnitStacksAbility : UnitAbility
@@ -14,7 +14,7 @@ internal sealed class HarmedUnitStacksAbility : UnitAbility
     public List<SattributeData> Effects { get; } = [];
 
     /// <summary>Counts a harmed unit. Call from <see cref="CUnit.UpdateHarmCallback"/>.</summary>
-    public void Count(CUnit? victim)
+    public void CountHarmedUnit(CUnit? victim)
     {
         if (victim is null)
             return;
@@ -57,8 +57,8 @@ internal sealed class HarmedUnitStacksAbility : UnitAbility
     private void ConvertStacks()
     {
         Effects.Clear();
-        foreach (var layer in stacks)
-            Effects.AddRange((layer._uidExtData?._sattributeData).AsSpanOrEmpty());
+        foreach (var stack in stacks)
+            Effects.AddRange((stack._uidExtData?._sattributeData).AsSpanOrEmpty());
         harmed.Clear();
         stacks.Clear();
     }

@@ -7,7 +7,7 @@ public sealed class CElvenArcher : CArmyShoot
     {
         DeliveryMethods = new() { [Trajectory.Disperse] = RicochetSkillDelivery.Shoot },
         GroupRole = JointCastRole.Full,
-        HitTiming = HitDelaySchedulingMode.SeparateInterruptibleWaits,
+        HitDelayScheduling = HitDelaySchedulingMode.SeparateInterruptibleWaits,
     };
 
     protected internal override CombatBehaviourProfile Profile => Own;

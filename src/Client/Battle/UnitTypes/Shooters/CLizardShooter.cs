@@ -8,7 +8,7 @@ public sealed class CLizardShooter : CArmyShoot
     private static readonly CombatBehaviourProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 40, angle: 2)) with
     {
         GroupRole = JointCastRole.Full,
-        HitTiming = HitDelaySchedulingMode.SeparateWaits,
+        HitDelayScheduling = HitDelaySchedulingMode.SeparateWaits,
     };
 
     private bool wasAttacked;

@@ -42,12 +42,12 @@ internal sealed class LostHealthAttackSpeedAbility : UnitAbility
         SetBonus(lostParts * result._value);
     }
 
-    private int CountLostParts(int all)
+    private int CountLostParts(int partCount)
     {
-        if (all < 1)
+        if (partCount < 1)
             return 0;
-        var layer = Unit.MaxHp / all;
-        return layer == 0 ? all : all - Unit.CurHp / layer;
+        var hpPerPart = Unit.MaxHp / partCount;
+        return hpPerPart == 0 ? partCount : partCount - Unit.CurHp / hpPerPart;
     }
 
     private void SetBonus(int speed)

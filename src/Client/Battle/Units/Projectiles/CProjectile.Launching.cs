@@ -43,7 +43,7 @@ public sealed partial class CProjectile
         (state.Speed, state.Angle, state.Follows, state.LifeTime) =
             (shotProfile.Speed, shotProfile.Angle, shotProfile.FollowsTarget, shotProfile.LingerTime);
         (state.Radius, state.SearchedCamp) = (payload.Effect?.GetRadius() ?? 0f, SearchedBy(payload.Effect, state.Camp));
-        state.Start = HeadingRelativePositions.Offset(sender.Owner, payload.Offset);
+        state.Start = HeadingRelativePositions.ToWorld(sender.Owner, payload.Offset);
         state.Goal = HitPointOf(target, state.Start) ?? target.Position;
         state.FullDistance = Vector3.Distance(state.Start, state.Goal);
         var carrier = Launch(state, RotationMath.LookRotation(state.Goal - state.Start));
@@ -54,7 +54,7 @@ public sealed partial class CProjectile
     /// <summary>Launches a soldier's summoned projectile ahead. Only a flight along a line needs a point to fly to.</summary>
     public static CProjectile? Release(CUnit sender, SummonedObject flyer, string? name, int nIndex, Vector3? to = null)
     {
-        var state = ForSummoned(SentBy(sender), flyer, name, nIndex, HeadingRelativePositions.Offset(sender.Owner, flyer._sendPoint));
+        var state = ForSummoned(SentBy(sender), flyer, name, nIndex, HeadingRelativePositions.ToWorld(sender.Owner, flyer._sendPoint));
         if (to is { } goal && (uint)flyer._moveType < MoveTypes.Length)
             state.Goal = goal;
         return Launch(state, LaunchRotation(sender, flyer));

@@ -21,7 +21,7 @@ public sealed class CProjectile_ex : Component
     public bool CreateOneBullet(CUnit sender, Vector3 senderPos, Vector3 targeterPos, float angle, float speed, string modeName)
     {
         (this.sender, this.modeName, targetPos, this.angle, this.speed, sinceArrival) = (sender, modeName, targeterPos, angle, speed, null);
-        Owner.Position = HeadingRelativePositions.Offset(sender.Owner, senderPos);
+        Owner.Position = HeadingRelativePositions.ToWorld(sender.Owner, senderPos);
         Owner.Rotation = RotationMath.LookRotation(targeterPos - Owner.Position);
         distanceToTarget = Vector3.Distance(Owner.Position, targeterPos);
         bendAxis = RandomSource.Cosmetic.Range(0, 2) == 0 ? Vector3.UnitX : Vector3.UnitY;

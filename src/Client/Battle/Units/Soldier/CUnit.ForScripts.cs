@@ -3,8 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Members that only scripts use. The battle itself uses <see cref="HitSenderRef"/> and
-/// <see cref="FigureStatusSkin"/>.</summary>
+/// <summary>Members that only scripts use. The battle itself uses <see cref="HitSenderRef"/> and <see cref="FigureStatusSkin"/>.</summary>
 public partial class CUnit
 {
     // A skin covers rider and mount together, so there is none for the mount alone.

@@ -1,6 +1,5 @@
 namespace GameHost;
 
-/// <summary>Layers for effects.</summary>
 public static class EffectSceneLayerIds
 {
     public const int Plain = 0;

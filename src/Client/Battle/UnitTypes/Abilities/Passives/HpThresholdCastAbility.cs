@@ -1,10 +1,8 @@
 namespace GameHost;
 
-public enum HpThresholdRepeatMode { OncePerLife, OncePerWave, EveryTime }
-
-/// <summary>A passive that the unit casts on itself when a change leaves its hit points beyond the passive's threshold.</summary>
-/// <param name="filter">Selects the passive skills, so that triggers of the army kind and of the unit type stay separate.</param>
-public sealed class HpThresholdCastAbility(HpThresholdRepeatMode triggerLimit, Passive.PassiveResultFilter filter) : UnitAbility
+/// <summary>Casts a passive on the unit itself when a change leaves its hit points beyond the passive's threshold.</summary>
+/// <param name="filter">Selects the passive skills, so that the abilities of the army kind and of the unit type stay separate.</param>
+public sealed class HpThresholdCastAbility(HpThresholdRepeatMode repeatMode, Passive.PassiveResultFilter filter) : UnitAbility
 {
     private Passive passive = Passive.None;
     private bool isSpent;
@@ -13,7 +11,7 @@ public sealed class HpThresholdCastAbility(HpThresholdRepeatMode triggerLimit, P
 
     /// <summary>
     /// Casts the passive on the unit if its hit points are now beyond the passive's threshold, and its
-    /// markers and the trigger limit allow the cast. Call it from <see cref="CUnit.HpChangeCallback"/>.
+    /// markers and the repeat mode allow the cast. Call it from <see cref="CUnit.HpChangeCallback"/>.
     /// </summary>
     public void Check()
     {
@@ -23,12 +21,12 @@ public sealed class HpThresholdCastAbility(HpThresholdRepeatMode triggerLimit, P
         {
             if (!IsMet(result))
                 continue;
-            isSpent = triggerLimit != HpThresholdRepeatMode.EveryTime;
+            isSpent = repeatMode != HpThresholdRepeatMode.EveryTime;
             Unit.CastPassive(result);
         }
     }
 
-    protected internal override void OnReset() => isSpent &= triggerLimit == HpThresholdRepeatMode.OncePerLife;
+    protected internal override void OnReset() => isSpent &= repeatMode == HpThresholdRepeatMode.OncePerLife;
 
     protected internal override void OnSetUp() =>
         (passive, isSpent) = (Unit.FindPassive(PassiveResultsType.Result_HpReduceListen, ResultSelection, filter), false);

@@ -14,7 +14,7 @@ public sealed class CPanda : CArmyAggressivity
     {
         ShowsVisualEffects = false,
         ProjectilesAreHarmless = false,
-        HitTiming = HitDelaySchedulingMode.SeparateWaits,
+        HitDelayScheduling = HitDelaySchedulingMode.SeparateWaits,
         SummonMode = SummonCastMode.WhileEnabled,
         GroupRole = JointCastRole.PreparesCast | JointCastRole.JoinsCast,
     };

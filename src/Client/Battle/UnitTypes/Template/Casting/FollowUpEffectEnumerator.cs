@@ -3,8 +3,8 @@ namespace GameHost;
 /// <summary>Enumerates the follow-up effect units of all effect units of a skill, each with its index within its effect unit.</summary>
 public struct FollowUpEffectEnumerator(BattleSequenceSkillInfo? skill)
 {
-    private int entry;
-    private int index = -1;
+    private int effectIndex;
+    private int followUpIndex = -1;
 
     public (BattleSkillInfo FollowUp, int Index) Current { get; private set; }
 
@@ -12,11 +12,11 @@ public struct FollowUpEffectEnumerator(BattleSequenceSkillInfo? skill)
 
     public bool MoveNext()
     {
-        for (; skill is not null && entry < skill.Entries.Length; (entry, index) = (entry + 1, -1))
+        for (; skill is not null && effectIndex < skill.Entries.Length; (effectIndex, followUpIndex) = (effectIndex + 1, -1))
         {
-            if (skill.Entries[entry]._uidExtData is not { } followUps || ++index >= followUps.Count)
+            if (skill.Entries[effectIndex]._uidExtData is not { } followUps || ++followUpIndex >= followUps.Count)
                 continue;
-            Current = (followUps[index], index);
+            Current = (followUps[followUpIndex], followUpIndex);
             return true;
         }
         return false;

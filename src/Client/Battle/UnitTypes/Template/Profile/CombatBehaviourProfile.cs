@@ -83,7 +83,7 @@ public sealed record CombatBehaviourProfile
     /// <summary>Whether visual effects are shown while the unit's effect units are on their way to the target.</summary>
     public bool ShowsVisualEffects { get; init; }
 
-    public HitDelaySchedulingMode HitTiming { get; init; }
+    public HitDelaySchedulingMode HitDelayScheduling { get; init; }
 
     /// <summary>Whether effect units of a cast are still delivered after the caster has died.</summary>
     public bool HitsSurviveDeath { get; init; }

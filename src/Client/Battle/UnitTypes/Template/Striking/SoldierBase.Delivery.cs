@@ -34,15 +34,15 @@ public abstract partial class SoldierBase
     {
         var inHand = request.Effect._sDelay_takeHand;
         Routine? hit = null;
-        if (Profile.HitTiming == HitDelaySchedulingMode.SingleWait)
+        if (Profile.HitDelayScheduling == HitDelaySchedulingMode.SingleWait)
             HitAfter(request.HitTime, request);
         else
             hit = StartRoutine(HittingAfterWindUp(inHand, request));
-        var course = ShowVisualEffectAfter(inHand, request);
-        if (Profile.HitTiming != HitDelaySchedulingMode.SeparateInterruptibleWaits)
+        var visualEffect = ShowVisualEffectAfter(inHand, request);
+        if (Profile.HitDelayScheduling != HitDelaySchedulingMode.SeparateInterruptibleWaits)
             return;
         StopOnInterrupt(hit);
-        StopOnInterrupt(course);
+        StopOnInterrupt(visualEffect);
     }
 
     /// <summary>

@@ -1,0 +1,3 @@
+namespace GameHost;
+
+public enum HpThresholdRepeatMode { OncePerLife, OncePerWave, EveryTime }

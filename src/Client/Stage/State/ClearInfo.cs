@@ -1,0 +1,6 @@
+namespace GameHost;
+
+public sealed class ClearInfo : DungeonTimeTrialState
+{
+    public List<int> MapKilledClearNodeList => Killed;
+}

@@ -1,0 +1,8 @@
+namespace GameHost;
+
+public sealed class JailInfo : DungeonTimeTrialState
+{
+    public int floorId;
+
+    public List<int> MapKilledJailNodeList => Killed;
+}
