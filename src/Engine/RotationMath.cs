@@ -55,6 +55,13 @@ public static class RotationMath
         return length > 1e-5f ? vector / length : Vector3.Zero;
     }
 
+    /// <summary>Returns the horizontal unit vector (x, z) for a heading, which is given in degrees clockwise from the z axis.</summary>
+    public static Vector2 GroundDirection(float heading)
+    {
+        var (sin, cos) = MathF.SinCos(heading * ToRadians);
+        return new Vector2(sin, cos);
+    }
+
     /// <summary>Projects a point onto the horizontal plane: returns its x and z coordinates.</summary>
     public static Vector2 ToGround(this Vector3 point) => new(point.X, point.Z);
 }

@@ -44,8 +44,7 @@ internal sealed class WorldMapSettlementBuilder(WorldMapTerrainDefinition worldD
         for (var attempt = 0; attempt < Attempts && kinds.Length > 0; attempt++)
         {
             var turn = random.Range(0f, 360f);
-            var (sin, cos) = MathF.SinCos(turn * RotationMath.ToRadians);
-            var at = middle - new Vector2(sin, cos) * random.Range(ring.From, ring.To);
+            var at = middle - RotationMath.GroundDirection(turn) * random.Range(ring.From, ring.To);
             var isFree = placed.All(prop => Vector2.Distance(prop.At, at) > gap) && roads.All(road => road.DistanceTo(at) > road.Width);
             if (isFree && fits(samplerAt(at).At(at)))
                 placed.Add(new LandscapeProp { Kind = kinds[random.Range(0, kinds.Length)], At = at, Rotation = turn });

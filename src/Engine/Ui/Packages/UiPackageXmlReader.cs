@@ -160,7 +160,7 @@ internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture
                 continue;
             var ends = attribute.Value.Split(" to ");
             var (descriptor, to) = ReadValue(part, name, ends[^1]);
-            UiPropertyValue? from = ends.Length > 1 ? UiPropertyValue.Parse(ends[0]) : null;
+            UiPropertyValue? from = ends.Length > 1 ? ReadValue(part, name, ends[0]).Value : null;
             if (from is not null && start > 0f && !steps.Exists(step => step.Child == child && step.Property == descriptor))
                 steps.Add(new UiTransitionStepData(child, descriptor, 0f, 0f, ease, null, from.Value));
             steps.Add(new UiTransitionStepData(child, descriptor, start, Number(part, "for") ?? 0f, ease, from, to));

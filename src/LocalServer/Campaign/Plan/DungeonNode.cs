@@ -99,12 +99,5 @@ internal sealed class DungeonNode
         Kind is (>= DungeonNodeKind.Box and <= DungeonNodeKind.Purse) or DungeonNodeKind.Pile or DungeonNodeKind.Offering;
 
     /// <summary>Position at which the army appears when it arrives through this gate.</summary>
-    internal Vector2 ArrivalPosition
-    {
-        get
-        {
-            var (sin, cos) = MathF.SinCos(Rotation * Engine.RotationMath.ToRadians);
-            return At + new Vector2(sin, cos) * (Radius + 4f);
-        }
-    }
+    internal Vector2 ArrivalPosition => At + Engine.RotationMath.GroundDirection(Rotation) * (Radius + 4f);
 }

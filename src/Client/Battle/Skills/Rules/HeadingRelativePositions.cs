@@ -9,8 +9,8 @@ public static class HeadingRelativePositions
     /// <summary>Returns the horizontal unit vector for a heading, which is given in degrees clockwise from the Z axis.</summary>
     public static Vector3 Direction(float heading)
     {
-        var (sin, cos) = MathF.SinCos(heading * RotationMath.ToRadians);
-        return new Vector3(sin, 0f, cos);
+        var direction = RotationMath.GroundDirection(heading);
+        return new Vector3(direction.X, 0f, direction.Y);
     }
 
     /// <summary>
