@@ -101,14 +101,18 @@ local function startWave()
   end
 end
 
--- Called by the host during the change to another wave, with the camp that gets a new army.
+-- Called by the host during the change to another wave, with the camp that gets a new army. The host changes the armies behind a closed
+-- cover: first when it is told that the field is hidden.
 local function changeWave(stage, camp)
   local director = Battle.Director()
   if stage == TRANSITION_BEGINS then
     Music.BeginWave()
-    showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
-    director:SetTraUIShowFinish(true)
+    view:Transition("uncover"):Stop()
+    view:Transition("cover"):Play(function() director:SetTraUIShowFinish(true) end)
   elseif stage == WAVE_IS_READY then
+    showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
+    camera:JumpToArmies()
+    view:Transition("uncover"):Play()
     local currentView = view
     StartCoroutine(function()
       WaitSeconds(1.5)
@@ -144,7 +148,7 @@ function Fight.Open(opened)
   view:Child("skip").Clicked = skip
   setSpeed(Engine.Preferences.GetInt(SPEED) == FAST and FAST or 1)
   local controls = {}
-  reserveScreenParts({ view:Child "news", view:Child "pause", view:Child "speed", view:Child "skip" }, controls)
+  reserveScreenParts({ view:Child "news", view:Child "banner", view:Child "pause", view:Child "speed", view:Child "skip" }, controls)
   reserveScreenParts(view:Child("strength").Children, controls)
   reserveScreenParts(view:Child("commander").Children, controls)
   camera = BattleScreens.Camera()
