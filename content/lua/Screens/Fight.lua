@@ -101,25 +101,30 @@ local function startWave()
   end
 end
 
--- Called by the host during the change to another wave, with the camp that gets a new army. The host changes the armies behind a closed
--- cover: first when it is told that the field is hidden.
+-- Shows the armies of the new wave, announces it, and starts its fight a moment later.
+local function presentWave(camp)
+  local director, currentView = Battle.Director(), view
+  showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
+  camera:JumpToArmies()
+  view:Transition("uncover"):Play()
+  StartCoroutine(function()
+    WaitSeconds(1.5)
+    if Exists(currentView) then
+      Battle.TryOrLeave(startWave)
+    end
+  end)
+end
+
+-- Called by the host during the change to another wave, with the camp that gets a new army. The host replaces the armies as soon as it is
+-- told that the field is covered.
 local function changeWave(stage, camp)
-  local director = Battle.Director()
   if stage == TRANSITION_BEGINS then
+    local director = Battle.Director()
     Music.BeginWave()
     view:Transition("uncover"):Stop()
     view:Transition("cover"):Play(function() director:SetTraUIShowFinish(true) end)
   elseif stage == WAVE_IS_READY then
-    showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
-    camera:JumpToArmies()
-    view:Transition("uncover"):Play()
-    local currentView = view
-    StartCoroutine(function()
-      WaitSeconds(1.5)
-      if Exists(currentView) then
-        Battle.TryOrLeave(startWave)
-      end
-    end)
+    Battle.TryOrLeave(function() presentWave(camp) end)
   end
 end
 
