@@ -95,6 +95,27 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void Battle_can_be_restarted_and_left_while_the_cover_closes()
+    {
+        March("boss");
+        AwaitHalfClosedCover();
+        game.Run("Battle.Restart()");
+        game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
+        AwaitHalfClosedCover();
+        TestPlayerInput.Press(Key.Escape);
+        TestPlayerInput.Touch("Pause/retreat");
+        game.Await(() => TestPlayerInput.CanTouch("Challenge/march"));
+
+        void AwaitHalfClosedCover()
+        {
+            TestPlayerInput.Touch("Deployment/fight");
+            game.Await(() => Fight.IsFighting && TestPlayerInput.Find("Fight") is not null);
+            Kill(CampIds.Enemy);
+            game.Await(() => TestPlayerInput.Find("Fight/cover")!.Alpha > 0.5f);
+        }
+    }
+
+    [Fact]
     public void Defeats_pay_nothing_and_can_be_retried()
     {
         March("arena");
@@ -227,7 +248,10 @@ public sealed class BattleScreenTests : IDisposable
     private static string Tag(CTroop troop) => $"Deployment/troops/troop{troop.Tid}";
 
     private static CUnit[] Living(int camp) =>
-        [.. Director.TroopObjDic.Values.Where(troop => troop.Camp == camp).SelectMany(troop => troop.UnitsMap.Values).Where(BattleToolkits.IsFighting)];
+    [
+        .. Director.TroopObjDic.Values.Where(troop => troop.Camp == camp).SelectMany(troop => troop.UnitsMap.Values)
+            .Where(BattleToolkits.IsFighting),
+    ];
 
     private static void Kill(int camp)
     {

@@ -3,8 +3,8 @@ using Engine;
 
 namespace GameHost;
 
-// Automatic view. It shows all fighting soldiers, with close-ups when the armies first meet and of the winners. It is
-// also updated while the player looks at something else, so that the camera can return to it at any time.
+// The automatic view. It shows all fighting soldiers, with close-ups when the armies first meet and of the winners. It is also updated
+// while the player looks at something else, so that the camera can return to it at any time.
 public sealed partial class FieldCamera
 {
     private const float UpdateInterval = 0.1f;

@@ -5,8 +5,8 @@ namespace GameHost;
 
 /// <summary>
 /// Camera above the battlefield, facing north. Dragging with one finger moves it over the ground; two fingers or the wheel zoom. A drag
-/// that starts on the interface is ignored. Otherwise the camera follows the battle by itself, and it does so again when the player's own
-/// view no longer shows what he was looking at. Runs on real time, and therefore also in a paused battle.
+/// that starts on the interface is ignored. Until then the camera follows the battle automatically, and it does so again when the view that
+/// the player has chosen no longer shows what he was looking at. Runs on real time, and therefore also in a paused battle.
 /// </summary>
 public sealed partial class FieldCamera : Component
 {
@@ -39,13 +39,13 @@ public sealed partial class FieldCamera : Component
     private bool isPlayerViewNew;
 
     /// <summary>
-    /// Whether the camera shows the player's own view. During a fight it returns to the automatic view by itself; see
-    /// <see cref="PlayerViewMemory"/>.
+    /// Whether the camera shows a view that the player has chosen. During a fight it returns to the automatic view once
+    /// <see cref="PlayerViewMemory.IsLost"/>, and always for the next wave and the winners.
     /// </summary>
     public bool IsMovedByPlayer { get; private set; }
 
-    /// <summary>Whether the fight takes its course before the player's eyes, and he does nothing that a moving camera would disturb.</summary>
-    private bool IsPlayerOnlyWatching =>
+    /// <summary>Whether the camera may return by itself: the fight goes on, and the player neither touches nor aims at anything.</summary>
+    private bool MayReturn =>
         Input.Touches.Count == 0 && !IsHeld && fight is { IsFighting: true, Pause: false } && !fight.GetSkip();
 
     public void JumpTo(Vector3 target, float distance)
@@ -140,7 +140,7 @@ public sealed partial class FieldCamera : Component
             isPlayerViewNew = false;
             playerView.Remember(camera, soldiers);
         }
-        if (!isPlayerViewNew && IsPlayerOnlyWatching && playerView.IsLost(camera, Time.RealDelta))
+        if (!isPlayerViewNew && MayReturn && playerView.IsLost(camera, Time.RealDelta))
             IsMovedByPlayer = false;
     }
 

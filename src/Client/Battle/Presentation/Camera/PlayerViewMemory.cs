@@ -39,7 +39,7 @@ internal sealed class PlayerViewMemory
     }
 
     /// <summary>
-    /// Returns whether the view has lost the soldiers for long enough. Call in each frame in which the camera may return, with its duration;
+    /// Returns whether the view has lost the soldiers for long enough. Call with the duration of each frame in which the camera may return;
     /// the time between these frames does not count.
     /// </summary>
     public bool IsLost(Camera camera, float seconds)
@@ -48,7 +48,7 @@ internal sealed class PlayerViewMemory
         return secondsLost >= MaxSecondsLost;
     }
 
-    /// <summary>Also returns false if there was no soldier in view from the start.</summary>
+    /// <summary>Returns false also if there was no soldier in view when the player let go.</summary>
     private bool ShowsSoldiers(in ScreenProjection projection)
     {
         var (living, inView, sum) = (0, 0, Vector3.Zero);
@@ -68,7 +68,7 @@ internal sealed class PlayerViewMemory
     private static bool IsInView(in ScreenProjection projection, CUnit soldier) =>
         ToImage(projection, soldier.Position + Vector3.UnitY * (soldier.m_height / 2f)) is { X: >= 0f and <= 1f, Y: >= 0f and <= 1f };
 
-    /// <summary>Returns where the image shows a point, as fractions of its width and height; null if the point is behind the camera.</summary>
+    /// <summary>Converts a point to fractions of the image's width and height; null if it is behind the camera.</summary>
     private static Vector2? ToImage(in ScreenProjection projection, Vector3 point) =>
         projection.ToScreen(point) is { Z: > 0f } pixel ? new Vector2(pixel.X / Screen.Width, pixel.Y / Screen.Height) : null;
 }
