@@ -51,7 +51,9 @@ internal sealed class PlayerViewMemory
     /// <summary>Returns false also if there was no soldier in view when the player let go.</summary>
     private bool ShowsSoldiers(in ScreenProjection projection)
     {
-        var (living, inView, sum) = (0, 0, Vector3.Zero);
+        var living = 0;
+        var inView = 0;
+        var sum = Vector3.Zero;
         foreach (var reference in seen)
         {
             if (reference.Unit is not { } soldier || !BattleToolkits.IsFighting(soldier))
