@@ -88,6 +88,14 @@ internal static class DungeonFloorValidator
                 $"refers to the battle \"{node.Battle}\", which \"lua/Campaign/Encounters.lua\" does not define").Message;
     }
 
+    /// <summary>Returns an error message for each figure in another letter case than its file. The game would not find its portrait.</summary>
+    public static IEnumerable<string> FindMisspeltFigures(DungeonFloorDefinition floorDefinition, BuiltAssetIndex index) =>
+        from node in floorDefinition.Plan.Nodes
+        from figure in node.Figures
+        let correct = Path.GetFileName(index.SpellingOf($"Model/Monster/{figure}"))
+        where correct is not null && correct != figure
+        select floorDefinition.Error(node, $"has the figure \"{figure}\", which must be written \"{correct}\", like its file").Message;
+
     private static DataFileFormatException? FindError(DungeonFloorDefinition floorDefinition)
     {
         foreach (var node in floorDefinition.Plan.Nodes)
