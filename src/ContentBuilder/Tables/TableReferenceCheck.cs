@@ -201,7 +201,7 @@ internal sealed class TableReferenceCheck
         join unit in Rows("effect unit") on number equals unit.Id
         let projectile = unit.Row.Get<string>("projectile")
         where projectile is not (null or "null")
-        select $"{checker.Lines.Find(soldier.Row.Get<string>("from"), ["attack"], projectile)}: soldiers of the kind \"{kind}\" cannot shoot"
+        select $"{checker.Lines.Find(soldier.Row.Get<string>("from"), ["attack", "effects"], $"\"{projectile}\"")}: soldiers of the kind \"{kind}\" cannot shoot"
             + $" \"{projectile}\"; give them the \"scriptName\" of a shooter or caster";
 
     private IEnumerable<string> FindUnknownInServerData(IEnumerable<SourceFile> sources) =>
