@@ -201,8 +201,9 @@ internal sealed class TableReferenceCheck
         join unit in Rows("effect unit") on number equals unit.Id
         let projectile = unit.Row.Get<string>("projectile")
         where projectile is not (null or "null")
-        select $"{checker.Lines.Find(soldier.Row.Get<string>("from"), ["attack", "effects"], $"\"{projectile}\"")}: soldiers of the kind \"{kind}\" cannot shoot"
-            + $" \"{projectile}\"; give them the \"scriptName\" of a shooter or caster";
+        let location = checker.Lines.Find(soldier.Row.Get<string>("from"), ["attack", "effects"], $"\"{projectile}\"")
+        select $"{location}: soldiers of the kind \"{kind}\" cannot shoot \"{projectile}\"; give them a \"scriptName\" that can,"
+            + " such as \"CHackbuteer\" or \"CFireMage\"";
 
     private IEnumerable<string> FindUnknownInServerData(IEnumerable<SourceFile> sources) =>
         from file in sources

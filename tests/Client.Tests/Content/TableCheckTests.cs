@@ -42,7 +42,8 @@ public sealed class TableCheckTests : ContentFolder
             Misspell("Corps/SunmanePride", "\"SunMane\"", "\"Enraged\"") + "the effect \"Animation/effect/Enraged\" must be a \"gesture\"",
             Misspell("Corps/PennonRiders", "\"CUnicorn\"", "\"Unicorn\"") + "\"scriptName\" refers to \"Unicorn\", which does not exist",
             Misspell("Corps/PowderCompany", "scriptName = \"CHackbuteer\", ", "", at: "Shot(\"")
-                + "soldiers of the kind \"CFootman\" cannot shoot \"Shot\"; give them the \"scriptName\" of a shooter or caster",
+                + "soldiers of the kind \"CFootman\" cannot shoot \"Shot\"; give them a \"scriptName\" that can, such as \"CHackbuteer\""
+                + " or \"CFireMage\"",
             Misspell("Corps/KilnOgres", "\"Attack\"", "\"Atack\"") + "\"actionName\" refers to \"Atack\", which does not exist",
             Misspell("Corps/Wallbearers", "formation = 1", "formation = 999")
                 + "\"formation\" refers to formation 999, which does not exist",
