@@ -55,11 +55,13 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
 
     public XElement ReadXml() => XmlWithLocations.Parse(DisplayPath, ReadText());
 
-    /// <summary>All files of a content folder, sorted by path. Hidden files and the backup copies of editors, "Main.lua~", are left out.</summary>
+    /// <summary>
+    /// All files of a content folder, sorted by path. Leaves out hidden files and the copies that editors make, "Main.lua~" and "#Main.lua#".
+    /// </summary>
     public static SourceFile[] ReadAll(string root)
     {
         var visible = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.Hidden };
-        var files = new DirectoryInfo(root).EnumerateFiles("*", visible).Where(file => !file.Name.EndsWith('~'));
+        var files = new DirectoryInfo(root).EnumerateFiles("*", visible).Where(file => file.Name is not ([.., '~'] or ['#', .., '#']));
         return [.. files.Select(ToSource).OrderBy(f => f.Path, StringComparer.Ordinal)];
 
         SourceFile ToSource(FileInfo file)

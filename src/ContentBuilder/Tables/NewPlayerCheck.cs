@@ -11,6 +11,9 @@ internal static class NewPlayerCheck
     /// <summary>Number of corps in a line-up.</summary>
     private const int Places = 12;
 
+    /// <summary>Parts of a saved game that the server creates during play.</summary>
+    private static readonly string[] LaterParts = ["lastId", "retiredCorps", "world"];
+
     /// <exception cref="InvalidContentException">The file has wrong values.</exception>
     public static void Run(IReadOnlyList<SourceFile> sources)
     {
@@ -18,13 +21,13 @@ internal static class NewPlayerCheck
             return;
         var errors = new ErrorCollector();
         Compare(player, example, errors);
-        errors.Try(() =>
-        {
-            if (player["places"].Items.Count != Places)
-                throw player["places"].Error($"\"places\" must have {Places} items");
-        });
+        // These are optional only in the games of players who began before the parts existed.
+        foreach (var name in example.Items.Select(part => part.Key.TrimEnd('?')).Except(LaterParts).Append("firstCorps"))
+            errors.Try(() => player[name]);
+        if (player.Find("places") is { } places && places.Items.Count != Places)
+            errors.Add([places.Error($"\"places\" must have {Places} items").Message]);
         var taken = new HashSet<int>();
-        foreach (var corps in player["firstCorps"].Items)
+        foreach (var corps in player.Find("firstCorps")?.Items ?? [])
             errors.Try(() => CheckPlace(corps["place"], taken));
         errors.ThrowIfAny();
 

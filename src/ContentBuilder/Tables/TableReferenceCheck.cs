@@ -226,7 +226,8 @@ internal sealed class TableReferenceCheck
     private static IEnumerable<(string Kind, DataFileNode Id)> IdsOfNewPlayer(DataFileNode player) =>
     [
         .. player["firstCorps"].Items.Select(corps => ("corps", corps["kind"])),
-        .. player["heroInfo"]["herosList"].Items.Select(hero => ("hero", hero)),
+        .. player["heroInfo"]["herosList"].Items.Append(player["heroInfo"]["curHero"]).Append(player["role"]["curHero"])
+            .Select(hero => ("hero", hero)),
     ];
 
     private IEnumerable<string> FindUnknownInFunctions(IEnumerable<SourceFile> sources) =>
@@ -252,7 +253,8 @@ internal sealed class TableReferenceCheck
         let figure = Path.GetFileName(row.Row.Get<string>(key.Key))
         let correct = Path.GetFileName(index.SpellingOf(key.Folder + row.Row.Get<string>(key.Key)))
         where correct is not null && correct != figure
-        select $"{LocationOf(row.Row, figure)}: the figure \"{figure}\" must be written \"{correct}\", like its file";
+        let location = checker.Lines.Find(row.Row.Get<string>("from"), ["figure"], $"\"{figure}\"")
+        select $"{location}: the figure \"{figure}\" must be written \"{correct}\", like its file";
 
     /// <summary>
     /// Returns an error message for each missing asset that a script requests by its full name. A name can also be that of a folder, to

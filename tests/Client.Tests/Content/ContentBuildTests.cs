@@ -66,6 +66,7 @@ public sealed class ContentBuildTests : ContentFolder
         var before = Results();
         foreach (var path in new[] { "lua/Main.lua", "db/game.sql", "resources/looks/Steel.material", "scenes/First.scene" })
             Write(path + "~", "old");
+        Write("figures/#man.figure#", "unsaved");
         Assert.False(Build());
         Assert.Equal(before, Results());
 

@@ -15,16 +15,18 @@ public sealed class SilentMistakeTests : ContentFolder
     [InlineData("\"place\": 3 }", "\"place\": 2 }", "another corps already has the place 2")]
     [InlineData("\"coin\": 2000", "\"coin\": \"2000\"", "\"coin\" must be a whole number")]
     [InlineData("\"coin\": 2000", "\"coins\": 2000", "\"coin\" is missing")]
+    [InlineData("\"cardsDrawn\"", "\"cardDrawn\"", "\"cardsDrawn\" is missing", "{")]
     [InlineData("\"herosList\": [1, 2, 3, 4, 5]", "\"herosList\": 1", "\"herosList\" must be a list: [ … ]")]
     [InlineData("\"stage\": 1, \"best\": 0 },", "\"stage\": 1.5, \"best\": 0 },", "\"stage\" must be a whole number")]
     [InlineData("[0, 0, ", "[0, ", "\"places\" must have 12 items")]
-    public void Wrong_possessions_of_new_players_are_reported(string text, string by, string error)
+    public void Wrong_possessions_of_new_players_are_reported(string text, string by, string error, string? at = null)
     {
         var lines = File.ReadAllLines($"{Sources}/server/newplayer.json");
+        var place = Array.FindIndex(lines, line => line.Contains(at ?? text));
         var line = Array.FindIndex(lines, line => line.Contains(text));
         lines[line] = lines[line].Replace(text, by);
         Write("server/newplayer.json", string.Join('\n', lines));
-        Assert.Equal($"content/server/newplayer.json({line + 1}): {error}", ErrorsOfBuild());
+        Assert.Equal($"content/server/newplayer.json({place + 1}): {error}", ErrorsOfBuild());
     }
 
     [Theory]
