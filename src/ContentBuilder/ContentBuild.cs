@@ -97,10 +97,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
             index.Add("scenes", $"Assets/{scene.Path}", scene.Read(), [scene]);
         var encounters = new SourceTextSearch(sources.Where(s => s.Path == "lua/Campaign/Encounters.lua"));
         foreach (var floor in sources.Where(s => s.Extension == ".floor"))
-        {
-            errors.Try(() => errors.Add(DungeonFloorValidator.FindUnknownBattles(new DungeonFloorDefinition(floor), encounters)));
-            errors.Try(() => errors.Add(DungeonFloorValidator.FindMisspeltFigures(new DungeonFloorDefinition(floor), index)));
-        }
+            errors.Try(() => errors.Add(DungeonFloorValidator.FindUnknownNames(new DungeonFloorDefinition(floor), encounters, index)));
         foreach (var data in sources.Where(s => s.TopFolder == "server" && s.Extension == ".json"))
             errors.Try(() => data.ReadData());
         errors.Try(() => NewPlayerCheck.Run(sources));
@@ -131,10 +128,9 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         var rules = Importers
             .SelectMany(i => i.PlanBuild([.. sources.Where(s => i.Folders.Contains(s.TopFolder))]))
             .OrderBy(rule => rule.Name, StringComparer.Ordinal).ToList();
-        // Happens if the names of files or folders differ only in letter case.
-        foreach (var (rule, next) in rules.Zip(rules.Skip(1)).Where(pair => pair.First.Name == pair.Second.Name))
+        if (rules.Zip(rules.Skip(1)).FirstOrDefault(pair => pair.First.Name == pair.Second.Name) is ({ } rule, { } next))
             throw new DataFileFormatException(next.Sources[^1].DisplayPath, 1,
-                $"the game cannot distinguish this name from that of \"{rule.Sources[^1].DisplayPath}\"");
+                $"the name or folder of this file differs only in letter case from that of \"{rule.Sources[^1].DisplayPath}\"");
         return rules;
     }
 

@@ -145,8 +145,8 @@ internal sealed class TableReferenceCheck
     private IEnumerable<string> FindAll(IReadOnlyList<SourceFile> sources, BuiltAssetIndex index) =>
     [
         .. FindUnknownRows(), .. FindUnknownNames(), .. FindOversizedTroops(), .. FindMissilesOfMeleeFighters(),
-        .. FindUnknownInFunctions(sources),
-        .. FindMissingAssets(index), .. FindMisspeltFigures(index), .. FindMissingAssetsInScripts(sources, index), .. FindWrongEffectKinds(index),
+        .. FindUnknownInFunctions(sources), .. FindMisspeltFigures(index),
+        .. FindMissingAssets(index), .. FindMissingAssetsInScripts(sources, index), .. FindWrongEffectKinds(index),
     ];
 
     private BuiltPackageFile CreateServerTables()

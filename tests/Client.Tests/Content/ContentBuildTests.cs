@@ -17,6 +17,7 @@ public sealed class ContentBuildTests : ContentFolder
         Write("atlassprite/steel.png", TestImages.RedDot);
         Write("lua/Main.lua", "function Main() end");
         Write("scenes/First.scene", """{ "number": 3, "objects": [{ "name": "gate", "template": "/resources/unit/guard.template" }] }""");
+        Write("figures/Monster/skin.material", "{}");
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
     }
 
@@ -113,6 +114,7 @@ public sealed class ContentBuildTests : ContentFolder
     [InlineData("sounds/BGM/still.music", "tempo 120", "(1): this file contains no sound")]
     [InlineData("figures/Monster/man.fig", "", "(1): the builder does not use files of this type in this folder")]
     [InlineData("resources/config/Tips.json", "{\n \"tips\": [ }", "(2): '}' is an invalid start of a value")]
+    [InlineData("figures/monster/cloth.material", "{}", "(1): the name or folder of this file differs only in letter case")]
     [InlineData("db/game.txt", "", "(1): the builder does not use files of this type in this folder")]
     [InlineData("resources/looks/steel.txt", "", "(1): the game ignores extensions, so this file needs another name")]
     [InlineData("scenes/Second.scene", "{\n \"objects\": [],\n \"number\": 3 }", "(3): the number 3 is already used by")]
