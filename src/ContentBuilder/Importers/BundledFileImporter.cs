@@ -32,7 +32,7 @@ internal sealed class BundledFileImporter : IContentImporter
 
     private static string NameOf(string folder) => folder.StartsWith("resources/") ? folder["resources/".Length..] : folder;
 
-    /// <summary>Returns a data file without the comments and trailing commas that authors can use but the game's JSON parser rejects.</summary>
+    /// <summary>Returns a data file without comments and trailing commas, which the game's JSON parser rejects.</summary>
     private static byte[] ConvertToPlainJson(SourceFile file)
     {
         file.ReadData(); // throws an error with the line if the file is invalid

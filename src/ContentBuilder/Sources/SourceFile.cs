@@ -56,7 +56,7 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
     public XElement ReadXml() => XmlWithLocations.Parse(DisplayPath, ReadText());
 
     /// <summary>
-    /// All files of a content folder, sorted by path. Leaves out hidden files and the copies that editors make, "Main.lua~" and "#Main.lua#".
+    /// All files of a content folder, sorted by path. Leaves out hidden files, and copies that editors make: "Main.lua~" and "#Main.lua#".
     /// </summary>
     public static SourceFile[] ReadAll(string root)
     {

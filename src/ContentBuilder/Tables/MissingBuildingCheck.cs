@@ -3,7 +3,7 @@ using Lua;
 
 namespace ContentBuilder;
 
-/// <summary>Finds buildings that the scripts define but the scene of the city lacks. The city's screen could not open without them.</summary>
+/// <summary>Finds buildings that the scripts define but the city's scene lacks. The city's screen could not open without them.</summary>
 internal static class MissingBuildingCheck
 {
     private const string Script = "City.Buildings";

@@ -189,13 +189,14 @@ internal sealed class TableReferenceCheck
         select $"{LocationOf(corps.Row, "count")}: formation {formation.Id} has room for only {room} soldiers besides the leader";
 
     /// <summary>
-    /// Returns an error message for each projectile in the common attack of soldiers who only fight in melee: they would hit from afar, with
-    /// nothing in the air. Whether a projectile of a skill flies does not depend on this.
+    /// Returns an error message for each projectile in the common attack of soldiers who only fight in melee. They would hit from afar,
+    /// with nothing in the air. Skills launch their projectiles independently of this.
     /// </summary>
     private IEnumerable<string> FindMissilesOfMeleeFighters() =>
         from soldier in RowsWithoutErrors("soldier")
         let kind = soldier.Row.Get<string>("scriptName") ?? CTroop.DefaultUnitClass
-        where SubclassByNameFinder<CUnit>.Find(kind) is { } type && Activator.CreateInstance(type) is SoldierBase { Profile.AttackShot: null }
+        where SubclassByNameFinder<CUnit>.Find(kind) is { } type
+            && Activator.CreateInstance(type) is SoldierBase { Profile.AttackShot: null }
         join attack in Rows("skill") on soldier.Row.Get<int>("skill") equals attack.Id
         from number in Numbers(attack.Row, (string[])["sequence", "uid"])
         join unit in Rows("effect unit") on number equals unit.Id
