@@ -9,9 +9,6 @@ namespace Engine;
 /// </summary>
 internal sealed class CrowdSpacing
 {
-    /// <summary>Maximum speed of a walking figure, in world units per second. A faster one was placed.</summary>
-    public const float MaxSpeed = 20f;
-
     /// <summary>Maximum distance in world units between the true and the displayed position.</summary>
     private const float MaxOffset = 0.8f;
 
@@ -39,6 +36,8 @@ internal sealed class CrowdSpacing
 
     public void Show()
     {
+        bodies.Clear();
+        groundCircles.Clear();
         if (figures.Count == 0 || Camera.Main is not { } camera)
             return;
         CollectBodies(camera.LayerMask);
@@ -55,19 +54,17 @@ internal sealed class CrowdSpacing
     /// <summary>Restores the true positions after drawing, except for those that a late-frame hook has changed.</summary>
     public void RestorePositions()
     {
-        foreach (var figure in figures)
-            figure.RestorePosition();
+        foreach (ref var body in CollectionsMarshal.AsSpan(bodies))
+            body.Figure.RestorePosition();
     }
 
     private void CollectBodies(int visibleLayers)
     {
-        bodies.Clear();
-        groundCircles.Clear();
         foreach (var figure in figures)
         {
             if ((visibleLayers & (1 << figure.Owner.Layer)) == 0)
             {
-                figure.Hide();
+                figure.Forget();
                 continue;
             }
             var (position, walked) = figure.Follow();

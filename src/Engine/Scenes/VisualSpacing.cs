@@ -8,18 +8,19 @@ namespace Engine;
 /// </summary>
 public sealed class VisualSpacing : Component
 {
+    /// <summary>Maximum speed of a walking figure, in world units per second. A faster one was placed.</summary>
+    private const float MaxSpeed = 20f;
+
     private CapsuleCollider? capsule;
-    private Vector2 lastPosition;
+    private Vector2? lastPosition;
     private long lastStep;
     private Vector3 trueLocalPosition, shownLocalPosition;
 
-    /// <summary>Distance on the ground from the true to the displayed position.</summary>
+    /// <summary>Offset on the ground from the true to the displayed position.</summary>
     internal Vector2 Offset { get; private set; }
 
-    /// <summary>Radius of the figure; 0 when it does not need any room, like a fallen soldier.</summary>
+    /// <summary>Radius of the figure; 0 when it needs no room, like a fallen soldier.</summary>
     internal float Radius => capsule is { Enabled: true } ? capsule.WorldRadius : 0f;
-
-    internal bool IsShown { get; private set; }
 
     /// <summary>
     /// Returns the true position on the ground, and the distance that the figure has walked since the last frame. A figure that was placed
@@ -28,8 +29,8 @@ public sealed class VisualSpacing : Component
     internal (Vector2 Position, float Walked) Follow()
     {
         var position = Owner.Position.ToGround();
-        var moved = Vector2.Distance(lastPosition, position);
-        var isPlaced = !IsShown || moved > CrowdSpacing.MaxSpeed * (Time.Delta + Time.FixedStep)
+        var moved = Vector2.Distance(lastPosition ?? position, position);
+        var isPlaced = lastPosition is null || moved > MaxSpeed * (Time.Delta + Time.FixedStep)
             || moved > 0f && !Owner.HasMovedInStepsSince(lastStep);
         if (isPlaced)
             Offset = Vector2.Zero;
@@ -39,19 +40,20 @@ public sealed class VisualSpacing : Component
 
     internal void Show(Vector2 offset)
     {
-        (Offset, IsShown) = (offset, true);
+        Offset = offset;
         trueLocalPosition = Owner.LocalPosition;
         Owner.Position += new Vector3(offset.X, 0f, offset.Y);
         shownLocalPosition = Owner.LocalPosition;
     }
 
-    internal void Hide() => IsShown = false;
-
     internal void RestorePosition()
     {
-        if (IsShown && Owner.LocalPosition == shownLocalPosition)
+        if (Owner.LocalPosition == shownLocalPosition)
             Owner.LocalPosition = trueLocalPosition;
     }
+
+    /// <summary>Removes the offset of a figure that is not displayed: its object may be used for another one next.</summary>
+    internal void Forget() => lastPosition = null;
 
     protected internal override void OnCreate() => capsule = Owner.Get<CapsuleCollider>();
 
@@ -60,6 +62,6 @@ public sealed class VisualSpacing : Component
     protected internal override void OnDisabled()
     {
         Game.Current.Interpolation.Crowd.Remove(this);
-        Hide();
+        Forget();
     }
 }
