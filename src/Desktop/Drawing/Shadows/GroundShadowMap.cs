@@ -5,8 +5,8 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>
-/// Texture of the visible ground with the darkness of the shadow at each point. All shadow casters are projected into it along the sunlight, so the ground
-/// needs a single texture look-up and no depth comparison.
+/// Texture of the visible ground with the darkness of the shadow at each point. All shadow casters are projected into it along the
+/// sunlight, so the ground needs a single texture look-up and no depth comparison.
 /// </summary>
 internal sealed unsafe class GroundShadowMap : IDisposable
 {
