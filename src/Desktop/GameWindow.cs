@@ -15,7 +15,7 @@ public sealed class GameWindow : IDisposable
     private static readonly string Browser = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
 
     private readonly InputForwarder inputForwarder = new();
-    private readonly SoundCardOutput sound;
+    private readonly SoundOutput sound;
     private readonly ShaderProgram unlitShader;
     private readonly SceneDrawer scene;
     private readonly UiDrawListRenderer ui;
@@ -39,7 +39,7 @@ public sealed class GameWindow : IDisposable
             throw new StartupException("The window could not be opened; the lines above say why.", "无法打开窗口，原因见上面几行。");
         Raylib.SetExitKey(KeyboardKey.Null);
         MouseButtonEventQueue.Attach();
-        sound = new SoundCardOutput();
+        sound = new SoundOutput(title);
         unlitShader = new ShaderProgram("flat");
         scene = new SceneDrawer(unlitShader);
         ui = new UiDrawListRenderer(unlitShader, scene);
@@ -79,7 +79,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Connects the game's drawing, sound and web links to this window.</summary>
     public void Attach(Game game)
     {
-        game.Sound.Output = sound.Output;
+        game.Sound.Output = sound.Player;
         game.Drawing += Draw;
         game.Application.PageRequested += page => Process.Start(Browser, [page.AbsoluteUri]);
     }
@@ -118,8 +118,8 @@ public sealed class GameWindow : IDisposable
         ui.Dispose();
         scene.Dispose();
         unlitShader.Dispose();
-        sound.Dispose();
         Raylib.CloseWindow();
+        sound.Dispose(); // Last, since it can take two seconds.
     }
 
     /// <summary>Returns whether the window's size has changed. A frame begun in the old size is then dropped.</summary>
