@@ -9,6 +9,8 @@ IFS=$' \t\n'
 unset $(compgen -e | LC_ALL=C grep -ixE 'configuration|platform|version|outdir|msbuildsdkspath')
 # Recommended by old WSL guides, but with it no display offers the OpenGL version that the game needs.
 unset LIBGL_ALWAYS_INDIRECT
+# The user of a build machine may have no home. The .NET tools and NuGet need a folder for their files.
+[[ -n ${DOTNET_CLI_HOME:-} || -w ~ ]] || export DOTNET_CLI_HOME=$PWD/build/home
 
 packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts-linuxlibertine
   xvfb xauth libgl1 libgl1-mesa-dri libxrandr2 libxinerama1 libxcursor1 libxi6)
@@ -44,15 +46,17 @@ need_packages() {
     exit 1
   fi
   if ! command -v apt-get > /dev/null; then
-    echo "This system has no apt-get. Please make sure that these are installed: LuaJIT with lpeg, luasocket and cjson," \
+    echo "This system has no apt-get. Please make sure that these are installed: ICU, LuaJIT with lpeg, luasocket and cjson," \
       "the fonts WenQuanYi Micro Hei and Linux Libertine, OpenGL, and Xvfb if there is no display."
     return
   fi
   local missing=() package known
-  known=$(dpkg-query -W -f='/${Package} ${db:Status-Status}/' "${packages[@]}" 2> /dev/null) || true
+  known=$(dpkg-query -W -f='/${Package} ${db:Status-Status}/' "${packages[@]}" 'libicu[0-9]*' 2> /dev/null) || true
   for package in "${packages[@]}"; do
     [[ $known == *"/$package installed/"* ]] || missing+=("$package")
   done
+  # .NET needs ICU unless told otherwise. Its package is named after its version, but "apt-get" accepts a regular expression.
+  [[ -n ${DOTNET_SYSTEM_GLOBALIZATION_INVARIANT:-} || $known =~ /libicu[0-9]+' installed/' ]] || missing+=('libicu[0-9].$')
   [[ ${#missing[@]} -eq 0 ]] || install_packages "${missing[@]}"
 }
 
@@ -85,7 +89,7 @@ alone() {
 
 # Builds a project or the solution; prints only warnings and errors.
 build() {
-  [[ -d ${NUGET_PACKAGES:-~/.nuget/packages}/raylib-cs ]] || echo "The first build downloads about 250 MB."
+  [[ -d ${NUGET_PACKAGES:-${DOTNET_CLI_HOME:-~}/.nuget/packages}/raylib-cs ]] || echo "The first build downloads about 250 MB."
   dotnet msbuild "$1" -restore -p:Configuration="$2" -v:quiet -nologo
 }
 

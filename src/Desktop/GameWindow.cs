@@ -55,25 +55,28 @@ public sealed class GameWindow : IDisposable
 
     /// <summary>
     /// Enlarges the window by the desktop's scale, unless the desktop does that itself: macOS always does, others then report a scale of 1.
-    /// With software rendering the window stays small, since the drawing time grows with the number of pixels.
+    /// With software rendering the window stays small, since the drawing time grows with the number of pixels. On a small screen it shrinks.
     /// </summary>
-    public static void ApplyDesktopScale()
+    public static void FitToDesktop()
     {
-        var scale = Raylib.GetWindowScaleDPI().X;
-        if (scale <= 1f || OperatingSystem.IsMacOS() || SoftwareRenderingTuning.UsesSoftwareRenderer)
-            return;
+        var keepsSize = OperatingSystem.IsMacOS() || SoftwareRenderingTuning.UsesSoftwareRenderer;
+        var scale = keepsSize ? 1f : Math.Max(1f, Raylib.GetWindowScaleDPI().X);
         var monitor = Raylib.GetCurrentMonitor();
         var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) * scale;
-        if (size.X >= screen.X || size.Y >= screen.Y)
+        var initial = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var size = initial * scale;
+        var fits = size.X < screen.X && size.Y < screen.Y;
+        if (!fits)
+            size = Vector2.Min(initial, screen);
+        if (size != initial)
         {
-            // Leaves room for the title and the desktop's bars.
-            Raylib.MaximizeWindow();
-            return;
+            var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2f;
+            Raylib.SetWindowSize((int)size.X, (int)size.Y);
+            Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
         }
-        var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2f;
-        Raylib.SetWindowSize((int)size.X, (int)size.Y);
-        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+        // Leaves room for the title and the desktop's bars. Does nothing without a window manager.
+        if (!fits)
+            Raylib.MaximizeWindow();
     }
 
     /// <summary>Connects the game's drawing, sound and web links to this window.</summary>
