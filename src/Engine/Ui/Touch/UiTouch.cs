@@ -8,13 +8,16 @@ public sealed class UiTouch
     /// <summary>
     /// Distance in interface units that a finger must move before its touch counts as a drag. A touch with less movement is a click.
     /// </summary>
-    internal const float DragStart = 12f;
+    public const float DragStart = 12f;
 
     private readonly List<UiObject> listeners = [];
 
     internal UiTouch(int finger, Vector2 position, UiObject target)
     {
-        (Finger, Position, Start, Target) = (finger, position, position, target);
+        Finger = finger;
+        Position = position;
+        Start = position;
+        Target = target;
         for (var listener = target; listener is not null; listener = listener.Parent)
             listeners.Add(listener);
     }
