@@ -124,10 +124,10 @@ run_build_tool() {
   local output code=0
   output=$("$@" 2>&1) || code=$?
   if [[ $code -ne 0 && $output =~ 'No space left on device'|'disk is full' ]]; then
-    echo "The disk is full. The game and its packages need about 1 GB." >&2
+    echo "The disk is full. The game and its packages need about 2 GB." >&2
     exit 1
   fi
-  [[ -z $output ]] || echo "$output" | sed -E 's/^.* : (warning NU1801: [^[]*[^[ ]).*/\1/' | awk '!printed[$0]++'
+  [[ -z $output ]] || echo "$output" | sed -E 's/^.* : (warning NU1801: [^[]*[^[ ]).*/\1/' | awk '!printed[$0]++' >&$((code ? 2 : 1))
   return $code
 }
 
