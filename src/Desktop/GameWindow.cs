@@ -55,7 +55,7 @@ public sealed class GameWindow : IDisposable
 
     /// <summary>
     /// Enlarges the window by the desktop's scale, unless the desktop does that itself: macOS always does, others then report a scale of 1.
-    /// With software rendering the window stays small, since the drawing time grows with the number of pixels. On a small screen it shrinks.
+    /// With software rendering the window stays small, since drawing takes time for each pixel. On a small screen it shrinks.
     /// </summary>
     public static void FitToDesktop()
     {

@@ -15,7 +15,7 @@ internal sealed class SoundOutput : IDisposable
 
     private static readonly TimeSpan ReconnectInterval = TimeSpan.FromSeconds(1);
 
-    /// <summary>Longest wait for the thread to end. A sound server or driver that has stopped responding must not keep the game open.</summary>
+    /// <summary>Longest wait for the thread to end. A sound server that has stopped responding must not keep the game open.</summary>
     private static readonly TimeSpan CloseTimeout = TimeSpan.FromSeconds(2);
 
     private readonly Mixer mixer = new(Rate, TimeProvider.System);
