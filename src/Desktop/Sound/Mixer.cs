@@ -8,7 +8,7 @@ namespace Desktop;
 /// </summary>
 internal sealed class Mixer(int rate, TimeProvider clock) : ISoundPlayer
 {
-    /// <summary>Time without a call of <see cref="Mix"/> after which the output counts as interrupted, as it does before the first.</summary>
+    /// <summary>Time without a call of <see cref="Mix"/> after which the output counts as interrupted, as before the first.</summary>
     private static readonly TimeSpan InterruptionTime = TimeSpan.FromSeconds(0.5);
 
     private readonly Lock access = new();

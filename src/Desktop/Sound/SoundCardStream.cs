@@ -8,7 +8,7 @@ namespace Desktop;
 /// <summary>Plays the mixer's output directly on the sound card. Without one the game stays silent.</summary>
 internal sealed unsafe partial class SoundCardStream : IDisposable
 {
-    /// <summary>The mixer that the sound card plays. Static, since the audio callback is an unmanaged function without an instance.</summary>
+    /// <summary>The mixer that the sound card plays. Static, since the audio callback is an unmanaged function.</summary>
     private static Mixer? activeMixer;
 
     private readonly AudioStream stream;
