@@ -17,6 +17,8 @@ try
     var options = LaunchOptions.Parse(args);
     AppConst.AccountServer = options.Server;
     AppConst.DebugMode = options.IsDebug;
+    if (options.IsDebug)
+        LuaManager.SourceFolders = [Path.GetFullPath("content/update/lua"), Path.GetFullPath("content/lua")];
     using var window = new GameWindow("Stormbanner");
     GameWindow.FitToDesktop();
     using var game = new Game(Environment.TickCount);
