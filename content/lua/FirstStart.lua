@@ -56,9 +56,8 @@ local function hasHeroCast(view)
   return isAuto(view) or Commander.Casts[view:Child("commander/hero").Tag] ~= nil
 end
 
-local WEAPON = {
-  at = readySkill("weapon1", "weapon2", "weapon3", "weapon4"), text = "first.weapon", isLearnt = hasCast,
-}
+local WEAPON = { at = readySkill("weapon1", "weapon2", "weapon3", "weapon4"), text = "first.weapon", isLearnt = hasCast }
+local HERO = { at = readySkill "hero", text = "first.hero", isLearnt = hasHeroCast }
 
 -- The lessons of each stage, by screen. A lesson points "at" a child of the screen: a name, or a function that finds it. During a fight the
 -- first lesson is shown that is not learnt, and whose second "ends" has not come. Its text must be true whenever it is shown, so the
@@ -71,9 +70,10 @@ local LESSONS = {
       { ends = 4 },
       { ends = 14, at = "speed", text = "first.speed", isLearnt = isFast },
       CopyWith(WEAPON, { ends = 23 }),
-      { ends = 31, at = readySkill "hero", text = "first.hero", isLearnt = hasHeroCast },
+      CopyWith(HERO, { ends = 31 }),
       { ends = 39, at = "commander/auto", text = "first.auto", isLearnt = isAuto },
-      WEAPON,
+      -- Players who have only watched so far get both again, now until they cast.
+      WEAPON, HERO,
     },
   },
   [IN_THE_CITY] = { Home = { { at = "battles", text = "first.campaign" } } },
