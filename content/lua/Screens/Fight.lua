@@ -48,7 +48,7 @@ local function announceBoss(fight, kind)
     WaitSeconds(DECISION_SECONDS)
     if not Exists(currentView) or fight.FightResult > 0 then return end
     SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)
-    BattleScreens.ShowMessage(currentView, "bossNews", Text.WithNames("battle.bossFell", BattleScreens.CorpsName(kind)))
+    BattleScreens.ShowMessage(currentView, "bossNews", Text.WithNames("battle.bossFell", BattleScreens.CorpsName(kind, Battle.Camp.Enemy)))
   end)
 end
 
@@ -184,7 +184,8 @@ function Fight.Open(opened)
   view:Child("skip").Clicked = skip
   setSpeed(Engine.Preferences.GetInt(SPEED) == FAST and FAST or 1)
   local controls = {}
-  reserveScreenParts({ view:Child "news", view:Child "bossNews", view:Child "pause", view:Child "speed", view:Child "skip" }, controls)
+  reserveScreenParts({ view:Child "news", view:Child "pause", view:Child "speed", view:Child "skip" }, controls)
+  reserveScreenParts({ view:Child "bossNews" }, controls)
   reserveScreenParts(view:Child("strength").Children, controls)
   reserveScreenParts(view:Child("commander").Children, controls)
   camera = BattleScreens.Camera()
