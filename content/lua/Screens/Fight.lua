@@ -17,7 +17,7 @@ local DECISION_SECONDS = 0.2
 local view, camera, nextStrengthUpdate
 
 -- Set of the bosses whose fall was announced, by kind of corps
-local fallenBosses
+local fallenBosses = {}
 
 -- Whether the armies were fighting in the last frame
 local wasFighting
@@ -185,9 +185,9 @@ function Fight.Open(opened)
   setSpeed(Engine.Preferences.GetInt(SPEED) == FAST and FAST or 1)
   local controls = {}
   reserveScreenParts({ view:Child "news", view:Child "pause", view:Child "speed", view:Child "skip" }, controls)
-  reserveScreenParts({ view:Child "bossNews" }, controls)
   reserveScreenParts(view:Child("strength").Children, controls)
   reserveScreenParts(view:Child("commander").Children, controls)
+  GameHost.FieldTexts.KeepClearOf(view:Child "bossNews")
   camera = BattleScreens.Camera()
   camera:FollowFight(BattleScreens.Fight(), BattleScreens.BuildingCorners(), controls)
   Commander.Open(view)
@@ -215,7 +215,8 @@ end
 
 -- Announces that a troop has been wiped out. Summoned troops without a leader are left out, and bosses have their own message.
 function Fight.AnnounceWipeOut(camp, victors, fallen)
-  if Exists(view) and not (camp == OWN and fallenBosses[fallen]) and CorpsRows[fallen].leader.leader then
+  if camp == OWN and fallenBosses[fallen] then return end
+  if Exists(view) and CorpsRows[fallen].leader.leader then
     showMessage(Text.WithNames("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
   end
 end
