@@ -115,7 +115,8 @@ function BattleScreens.ReportStart(onStarted)
   end, "battle", Battle.Current.reward)
 end
 
--- Sends the signed result to the server, which pays for a victory. Its "answer" is "pending" until the server has "accepted" or "refused" it.
+-- Sends the signed result to the server, which pays for a victory. The field "answer" is "pending" until the server has "accepted" or
+-- "refused" it.
 local function reportResult(result, report)
   local soldiersLeft = Battle.Current.soldiersLeft
   result.answer = "pending"

@@ -200,8 +200,8 @@ function Screens.GoBack()
   end
 end
 
--- After the connection is lost, leaves the battle or opens the screen that reconnects. A running update is finished first, and a battle that
--- is decided stays until the player has seen its result.
+-- After the connection is lost, leaves the battle or opens the screen that reconnects. A running update is finished first, and the player
+-- sees the result of a battle that is decided.
 local function watchConnection()
   if not Server.IsDisconnected or Updates.IsFetchingAll then
     return
