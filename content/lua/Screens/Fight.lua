@@ -53,6 +53,7 @@ local function announceBoss(fight, kind)
 end
 
 local function watchBosses(fight)
+  if fight:GetSkip() then return end
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     if troop.BossTroop and not fallenBosses[troop.Cid] and isBossDead(troop) then announceBoss(fight, troop.Cid) end
   end
