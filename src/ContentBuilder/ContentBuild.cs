@@ -97,11 +97,13 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
             index.Add("scenes", $"Assets/{scene.Path}", scene.Read(), [scene]);
         var encounters = new SourceTextSearch(sources.Where(s => s.Path == "lua/Campaign/Encounters.lua"));
         foreach (var floor in sources.Where(s => s.Extension == ".floor"))
-            errors.Try(() => errors.Add(DungeonFloorValidator.FindUnknownBattles(new DungeonFloorDefinition(floor), encounters)));
+            errors.Try(() => errors.Add(DungeonFloorValidator.FindUnknownNames(new DungeonFloorDefinition(floor), encounters, index)));
         foreach (var data in sources.Where(s => s.TopFolder == "server" && s.Extension == ".json"))
             errors.Try(() => data.ReadData());
+        errors.Try(() => NewPlayerCheck.Run(sources));
         errors.Try(index.Check);
         errors.Add(VisualEffectImporter.FindMissingSounds(sources, index));
+        errors.Add(MissingSoundCheck.FindErrors(sources, index));
         var tables = errors.Try(() => TableReferenceCheck.Run(sources, index));
         var packed = errors.Try(() => ScenePackager.Pack(scenes, index).ToArray());
         errors.ThrowIfAny();
@@ -121,12 +123,16 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         return [.. own.Concat(others).OrderBy(s => s.Path, StringComparer.Ordinal)];
     }
 
-    private static List<BuildRule> PlanBuild(SourceFile[] sources) =>
-    [
-        .. Importers
+    private static List<BuildRule> PlanBuild(SourceFile[] sources)
+    {
+        var rules = Importers
             .SelectMany(i => i.PlanBuild([.. sources.Where(s => i.Folders.Contains(s.TopFolder))]))
-            .OrderBy(rule => rule.Name, StringComparer.Ordinal),
-    ];
+            .OrderBy(rule => rule.Name, StringComparer.Ordinal).ToList();
+        if (rules.Zip(rules.Skip(1)).FirstOrDefault(pair => pair.First.Name == pair.Second.Name) is ({ } rule, { } next))
+            throw new DataFileFormatException(next.Sources[^1].DisplayPath, 1,
+                $"the name or folder of this file differs only in letter case from that of \"{rule.Sources[^1].DisplayPath}\"");
+        return rules;
+    }
 
     private byte[] BuildOrReuse(BuildRule rule, string stamp) =>
         ReadUnchanged(rule.Name, stamp) ?? baseBuild?.ReadUnchanged(rule.Name, stamp) ?? rule.Make();

@@ -18,7 +18,7 @@ try
     AppConst.AccountServer = options.Server;
     AppConst.DebugMode = options.IsDebug;
     using var window = new GameWindow("Stormbanner");
-    GameWindow.ApplyDesktopScale();
+    GameWindow.FitToDesktop();
     using var game = new Game(Environment.TickCount);
     DotNetJitProfile.RecordFirstBattle(game);
     // Not in the game's own folder: that one also caches downloaded images, under names that servers choose.
