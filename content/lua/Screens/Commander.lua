@@ -17,6 +17,9 @@ local bar, field
 -- Preferences key of the player's choice, which also applies to later battles
 local AUTO = "autoCast"
 
+-- Whether the skill of the button that is being pressed was selected before
+local wasSelected
+
 -- By camp, the skill id of the combo that is about to fire and has already been announced
 local shownCombos
 
@@ -85,9 +88,9 @@ local function reasonNotReady(sid)
 end
 
 local function press(sid)
-  if Aim.Skill == sid then
-    Aim.Stop()
-  elseif commander():IsReady(sid) then
+  wasSelected = Aim.Skill == sid
+  if wasSelected then return end
+  if commander():IsReady(sid) then
     Aim.Begin(sid)
     showMessage(SkillMovieDataMgr.TextsAt(sid, commander()._skillsMap[sid]._lev).des)
   else
@@ -99,9 +102,14 @@ end
 local function enableAiming(button)
   button.TouchBegan = function() press(button.Tag) end
   button.TouchEnded = function(touch)
-    if not isOverBar(toPixels(touch.Position)) then
+    -- If the player drags a skill that is not ready, another one can be selected.
+    if Aim.Skill == button.Tag and not isOverBar(toPixels(touch.Position)) then
       cast(touch.Position)
     end
+  end
+  -- Another click on the selected skill ends the aiming. A drag that begins there casts it.
+  button.Clicked = function()
+    if wasSelected then Aim.Stop() end
   end
 end
 

@@ -100,7 +100,8 @@ local function makeDraggable(tag, troop)
   end
   tag.TouchEnded = function()
     hoveredSlot = nil
-    drop(troop, from, hovered or from)
+    -- The player can leave the battle with Escape while he drags.
+    if Battle.Current then drop(troop, from, hovered or from) end
   end
 end
 

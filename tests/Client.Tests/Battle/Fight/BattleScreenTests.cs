@@ -171,6 +171,19 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void Battles_can_be_left_while_a_troop_is_dragged()
+    {
+        March("arena");
+        var (from, to) = (TestPlayerInput.MiddleOf(Tag(Troop(101))), TestPlayerInput.MiddleOf(Tag(Troop(401))));
+        Input.Touch(1, from, TouchPhase.Began);
+        Game.Current.Frame(0.02);
+        Input.Touch(1, to, TouchPhase.Moved);
+        TestPlayerInput.Press(Key.Escape);
+        Input.Touch(1, to, TouchPhase.Ended);
+        game.Await(() => TestPlayerInput.CanTouch("Challenge/march"));
+    }
+
+    [Fact]
     public void Battle_names_can_contain_percent_signs()
     {
         game.Run("Battle.Start { enemy = { [2] = 101 }, name = '100% Soot' }");
