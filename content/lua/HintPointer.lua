@@ -5,6 +5,12 @@ local HintPointer = {}
 -- Distance from the text to the arrow and to the edge of the screen
 local GAP = 10
 
+-- Width of the text, and the minimum width for it beside the arrow
+local TEXT_WIDTH, MIN_TEXT_WIDTH = 840, 560
+
+-- Distance of the text from the lower edge of the screen if it is there
+local BOTTOM = 36
+
 local arrow, target
 
 function HintPointer.Hide()
@@ -16,7 +22,9 @@ end
 -- Places the text next to the arrow, or above it if neither side has room. "tip" is the arrow's x, "width" the screen's.
 local function layoutText(tip, width)
   local words, half = arrow:Child "words", arrow.Width / 2
-  if math.max(tip, width - tip) > half + words.Width + 2 * GAP then
+  local room = math.max(tip, width - tip) - half - 2 * GAP
+  words:SetSize(room < MIN_TEXT_WIDTH and TEXT_WIDTH or math.min(room, TEXT_WIDTH), words.Height)
+  if room >= MIN_TEXT_WIDTH then
     words:SetPosition(tip > width / 2 and -GAP - words.Width or arrow.Width + GAP, -16)
   else
     local left = math.min(math.max(GAP, tip - words.Width / 2), width - words.Width - GAP)
@@ -24,11 +32,22 @@ local function layoutText(tip, width)
   end
 end
 
+-- Points at the target from its right side, with the text at the lower edge of the screen: for targets at the upper edge.
+local function standBeside()
+  local picture, words, root = arrow:Child "arrow", arrow:Child "words", arrow.Parent
+  local tip = target:ToRoot { x = target.Width, y = target.Height / 2 }
+  picture.Rotation = 90
+  arrow:SetPosition(tip.x, tip.y - picture.Y - picture.Height / 2)
+  words:SetSize(TEXT_WIDTH, words.Height)
+  words:SetPosition((root.Width - words.Width) / 2 - arrow.X, root.Height - BOTTOM - words.Height - arrow.Y)
+end
+
 local function updatePosition()
   if not Exists(arrow) or not Exists(target) then
     return LateUpdateBeat:Remove(updatePosition)
   end
   local tip, half, width = target:ToRoot { x = target.Width / 2, y = 0 }, arrow.Width / 2, arrow.Parent.Width
+  if tip.y >= 0 and tip.y < arrow.Height then return standBeside() end
   -- The sign of a building may be outside the screen. Then the arrow stays at the edge and points sideways.
   local x = math.max(half, math.min(tip.x, width - half))
   arrow:Child("arrow").Rotation = tip.x < x and 90 or tip.x > x and -90 or 0

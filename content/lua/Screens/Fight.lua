@@ -53,7 +53,7 @@ end
 local function skip()
   BattleScreens.Fight():SetSkip(true)
   if BattleScreens.Fight():GetSkip() then
-    BattleScreens.Fight():SetAutoSkill(true)
+    Commander.SetAuto(true)
     showSkipping()
   end
 end
@@ -174,7 +174,8 @@ end
 -- Announces that a troop has been wiped out. Summoned troops without a leader are left out.
 function Fight.AnnounceWipeOut(camp, victors, fallen)
   if Exists(view) and CorpsRows[fallen].leader.leader then
-    showMessage(Text.WithNames("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
+    local other = camp == OWN and Battle.Camp.Enemy or OWN
+    showMessage(Text.WithNames("battle.wipedOut", BattleScreens.CorpsName(victors, camp), BattleScreens.CorpsName(fallen, other)), camp)
   end
 end
 

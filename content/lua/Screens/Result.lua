@@ -87,7 +87,7 @@ local function showCommand(item, skill)
 end
 
 local function showCorps(item, row, max)
-  item.Text, item.Icon = BattleScreens.CorpsName(row.kind.id), Pictures.Corps(row.kind, row.camp)
+  item.Text, item.Icon = BattleScreens.CorpsName(row.kind.id, row.camp), Pictures.Corps(row.kind, row.camp)
   item:Controller("fate").SelectedPage = row.lost == row.soldiers and "fallen" or "stands"
   item:Child("lost").Text = string.format("%d / %d", row.lost, row.soldiers)
   showBar(item:Child("dealt"), row.dealt, max)
@@ -184,7 +184,7 @@ function Result.Open(view)
   if result.won then
     return Battle.Current.reward and claimReward(view)
   end
-  view:Child("note").Text = gain and Text(gain) or Advice.AfterDefeat(Battle.Current)
+  view:Child("note").Text = gain and Text(gain) or Advice.Describe(Battle.Current)
   if Battle.Current.lost and not gain then Battle.Current.lost() end
   if Battle.Current.soldiersLeft then
     BattleScreens.ReportResult(function() end)

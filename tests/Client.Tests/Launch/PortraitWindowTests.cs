@@ -76,7 +76,6 @@ public sealed class PortraitWindowTests : IDisposable
         var middle = new Vector2(Screen.Width, Screen.Height) / 2f;
         Input.Touch(1, middle, TouchPhase.Began);
         game.Run("""
-            for _, hint in ipairs { "train", "recruit", "lineUp" } do Engine.Preferences.Set("hint." .. hint, 2) end
             Engine.Preferences.Set("hint.earn", 1)
             Player.Role().Coin = 0
             Screens.Show "Home"
