@@ -94,6 +94,23 @@ public sealed class PortraitWindowTests : IDisposable
         }
     }
 
+    [Fact]
+    public void World_map_opens_with_army_and_monsters_in_view()
+    {
+        Resize(PortraitSizes[1]);
+        game.Run("City.Visit(require('City.Buildings').world)");
+        game.Await(() => TestPlayerInput.CanTouch("World/toHome"));
+        game.Steps(100);
+        Assert.True(IsInView(SceneObject.Find("Army")!));
+        Assert.Contains(WorldMapTests.Lairs(), IsInView);
+
+        static bool IsInView(SceneObject place)
+        {
+            var (at, height) = (Camera.Main!.ToScreen(place.Position)!.Value, Screen.Height);
+            return at.X > 0f && at.X < Screen.Width && at.Y > 0.2f * height && at.Y < 0.9f * height;
+        }
+    }
+
     private static void Resize((int Width, int Height) size)
     {
         (Screen.Width, Screen.Height) = size;

@@ -111,6 +111,22 @@ public sealed class CampaignTests
     }
 
     [Fact]
+    public void Duty_markers_keep_their_distance_from_names_at_the_lower_edge_of_the_screen()
+    {
+        using var game = new TestBattle(null);
+        Enter();
+        var (eye, person) = (Camera.Main!, ObjectOf(101));
+        game.Await(() => person.Child("duty_effect") is { Children: [_] });
+        var middle = Gap();
+        while (eye.ToScreen(person.Position)!.Value.Y > 0f)
+            eye.Owner.Position += Vector3.UnitZ;
+        Assert.InRange(Gap() / middle, 1f, 1.5f);
+
+        float Gap() => HeightOf(person.Child("duty_effect")!.Children[0]) - HeightOf(person.Child(CopyUtil.NamePlate)!);
+        float HeightOf(SceneObject part) => eye.ToScreen(part.Position)!.Value.Y;
+    }
+
+    [Fact]
     public void All_floors_can_be_completed()
     {
         using var game = new TestBattle(null);
