@@ -41,22 +41,22 @@ end
 
 -- By priority: the first hint that is due is shown. It counts as given when the player opens its "screen", where it can point "at" a child.
 -- With "after", each defeat with one of these advices makes it wanted again; see Advice.After. Other hints are given only once, and those
--- with "isWanted" not before that function has returned true. Those that are "urgent" are also shown on floors.
+-- with "isWanted" not before that function has returned true. On a floor, the arrow "leadsHome".
 local HINTS = {
   { name = "shields", building = "lineUp", screen = "LineUp", isDue = Advice.AreShieldsBehind, after = { "result.shields" } },
-  { name = "forge", building = "weapons", screen = "Weapons", isDue = Advice.CanForge, urgent = true, after = { "result.forge" } },
+  { name = "forge", building = "weapons", screen = "Weapons", isDue = Advice.CanForge, leadsHome = true, after = { "result.forge" } },
   {
-    name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = Training.IsAffordable, urgent = true,
+    name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = Training.IsAffordable, leadsHome = true,
     after = {
       "result.forge", "result.hand", "result.prey", "result.train", "result.earn", "arena.defeat", "boss.defeat", "gate.defeat",
     },
   },
   {
-    name = "earn", building = "boss", screen = "Challenge", isDue = isPoor, urgent = true,
+    name = "earn", building = "boss", screen = "Challenge", isDue = isPoor, leadsHome = true,
     after = { "result.forge", "result.train", "result.earn", "arena.defeat" },
   },
   {
-    name = "firstForge", text = "hint.forge", building = "weapons", screen = "Weapons", isDue = Advice.CanForge, urgent = true,
+    name = "firstForge", text = "hint.forge", building = "weapons", screen = "Weapons", isDue = Advice.CanForge, leadsHome = true,
     isWanted = hasWonFloor,
   },
   { name = "recruit", building = "recruit", screen = "Recruit", isDue = canRecruit },
@@ -111,18 +111,13 @@ end
 
 local RECORDERS = { victory = recordVictory, defeat = recordDefeat }
 
--- Whether a screen has something that leads to what the hint is about.
-local function isPartOfWay(view, hint)
-  return view.Name == "Home" or view.Name == hint.screen or hint.urgent and view.Name == "Floor"
-end
-
 local function show(hint, view)
   text = hint.text or keyOf(hint)
   if view.Name == "Home" then
     at = hint.building
     City.Reveal(at)
   elseif view.Name == "Floor" then
-    at, start = "back", Campaign.Map():GetRolePosition()
+    at, start = hint.leadsHome and "back" or nil, Campaign.Map():GetRolePosition()
   else
     at, text = hint.at, text .. ".here"
     setProgress(hint, GIVEN)
@@ -135,7 +130,7 @@ local function chooseHint(view)
   local record = view.Name == "Result" and RECORDERS[view:Controller("outcome").SelectedPage]
   if record then record(Battle.Current) end
   for _, hint in ipairs(HINTS) do
-    if isPartOfWay(view, hint) and isDue(hint) then return show(hint, view) end
+    if (view.Name == "Home" or view.Name == "Floor" or view.Name == hint.screen) and isDue(hint) then return show(hint, view) end
   end
 end
 
