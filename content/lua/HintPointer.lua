@@ -5,9 +5,6 @@ local HintPointer = {}
 -- Distance from the text to the arrow and to the edge of the screen
 local GAP = 10
 
--- Width of the text, and the minimum width for it beside the arrow
-local TEXT_WIDTH, MIN_TEXT_WIDTH = 840, 560
-
 -- Distance of the text from the lower edge of the screen if it is there
 local BOTTOM = 36
 
@@ -22,9 +19,7 @@ end
 -- Places the text next to the arrow, or above it if neither side has room. "tip" is the arrow's x, "width" the screen's.
 local function layoutText(tip, width)
   local words, half = arrow:Child "words", arrow.Width / 2
-  local room = math.max(tip, width - tip) - half - 2 * GAP
-  words:SetSize(room < MIN_TEXT_WIDTH and TEXT_WIDTH or math.min(room, TEXT_WIDTH), words.Height)
-  if room >= MIN_TEXT_WIDTH then
+  if math.max(tip, width - tip) > half + words.Width + 2 * GAP then
     words:SetPosition(tip > width / 2 and -GAP - words.Width or arrow.Width + GAP, -16)
   else
     local left = math.min(math.max(GAP, tip - words.Width / 2), width - words.Width - GAP)
@@ -34,12 +29,11 @@ end
 
 -- Points at the target from its right side, with the text at the lower edge of the screen: for targets at the upper edge.
 local function standBeside()
-  local picture, words, root = arrow:Child "arrow", arrow:Child "words", arrow.Parent
+  local picture, words, screen = arrow:Child "arrow", arrow:Child "words", arrow.Parent
   local tip = target:ToRoot { x = target.Width, y = target.Height / 2 }
   picture.Rotation = 90
   arrow:SetPosition(tip.x, tip.y - picture.Y - picture.Height / 2)
-  words:SetSize(TEXT_WIDTH, words.Height)
-  words:SetPosition((root.Width - words.Width) / 2 - arrow.X, root.Height - BOTTOM - words.Height - arrow.Y)
+  words:SetPosition((screen.Width - words.Width) / 2 - arrow.X, screen.Height - BOTTOM - words.Height - arrow.Y)
 end
 
 local function updatePosition()
