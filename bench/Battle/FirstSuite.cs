@@ -106,7 +106,9 @@ internal static class FirstSuite
     private static void Start(string data, string server)
     {
         DotNetJitProfile.Start(data + "/compiled");
-        (GameFolders.Package, GameFolders.Data, AppConst.AccountServer) = (Path.GetFullPath(Content + "/game.zip"), data, server);
+        GameFolders.Package = Path.GetFullPath(Content + "/game.zip");
+        GameFolders.Data = data;
+        AppConst.AccountServer = server;
         using var window = new GameWindow("First screen");
         using var game = new Game();
         DotNetJitProfile.RecordFirstBattle(game);

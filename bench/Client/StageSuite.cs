@@ -99,7 +99,9 @@ internal static class StageSuite
         foreach (var obstacle in Dungeon.Map.Owner.GetInSubtree<NavObstacle>().Where(obstacle => obstacle.Radius > 4f))
             obstacle.Enabled = false;
         Screen.FrameRate = 0;
-        var (frames, start, goal) = (Time.Frames, Time.RealNow, new Vector3(66f, 0f, 20f));
+        var frames = Time.Frames;
+        var start = Time.RealNow;
+        var goal = new Vector3(66f, 0f, 20f);
         Dungeon.Map.MoveAndTrigger(goal.X, goal.Z, "");
         game.Await(() => Vector3.Distance(Dungeon.Map.GetRolePosition(), goal) < 1f);
         Measure.Print("stage_fps", (Time.Frames - frames) / (Time.RealNow - start), "1/s");

@@ -41,7 +41,9 @@ internal static class InterfaceSuite
         for (var i = 0; i < Bars; i++)
         {
             var panel = new SceneObject("life").Add<WorldUiPanel>();
-            (panel.Package, panel.Item, panel.FacesCamera) = ("Bench", "Life", true);
+            panel.Package = "Bench";
+            panel.Item = "Life";
+            panel.FacesCamera = true;
             panel.Owner.Position = new(i % 40 - 20, 1f, i / 40);
         }
         game.Frame(0.02);

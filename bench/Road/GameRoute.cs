@@ -214,7 +214,9 @@ internal sealed class GameRoute(
     private bool WinsFight(string part, string name, string script, ManualCastingSkill? skill = null, bool comparesCasting = false)
     {
         SpendCoins();
-        var (army, earned, unspent) = (player.Army, player.Earned, player.Coins);
+        var army = player.Army;
+        var earned = player.Earned;
+        var unspent = player.Coins;
         float[] comparisonMargins = comparesCasting
             ? [.. CastingComparison.All.Select(one => player.FightWithoutReward(script, one.CastingSkill, one.Levels))]
             : [];

@@ -109,8 +109,9 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill castingSk
     {
         var camp = Commander.GetSkillInfo_Nocuity(skill) == CampIds.Self ? Camp.Self : Camp.Enemy;
         var targets = Living(camp).Select(soldier => CreateTarget(soldier, camp)).ToArray();
-        var (radius, isLane, min) =
-            (Commander.GetSkillInfo_Radius_Seq(skill), IsLane(skill), castingSkill.IsTactical ? MinArmyFraction : 0f);
+        var radius = Commander.GetSkillInfo_Radius_Seq(skill);
+        var isLane = IsLane(skill);
+        var min = castingSkill.IsTactical ? MinArmyFraction : 0f;
         var best = targets.Select(at => (at.Position, Worth: targets.Where(other => IsReached(at, other)).Sum(target => target.Worth)))
             .DefaultIfEmpty().MaxBy(choice => choice.Worth);
         return best.Worth > 0f && best.Worth >= min * targets.Sum(target => target.Strength) ? best.Position : null;

@@ -51,7 +51,9 @@ internal static class ViewSuite
     {
         Log.Enabled = false;
         (Screen.Width, Screen.Height) = (width, height);
-        var (all, ofBattle, next) = (new List<Sample>(), new List<Sample>(), 0f);
+        var all = new List<Sample>();
+        var ofBattle = new List<Sample>();
+        var next = 0f;
         using var simulatedPlayer = new SimulatedPlayer(Seed)
         {
             WeaponSet = PlayerProfile.All[0].WeaponSets[0],

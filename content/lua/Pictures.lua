@@ -20,7 +20,7 @@ function Pictures.ApplyCampColors(figure, camp)
   figure:Get(Engine.ModelRenderer).Material:SetColor("_TeamColor", Engine.Color.Parse(CAMP_COLORS[camp or 1]))
 end
 
--- Shows a figure, such as "Model/Monster/footman", in a UiModel holder, where the player can turn it. Does nothing if the holder already
+-- Shows a figure, such as "Model/Monster/footman", in an Ex3DHolder, where the player can turn it. Does nothing if the holder already
 -- has it. "turn" is its rotation in degrees.
 function Pictures.ShowFigure(holder, path, size, turn, camp)
   if holder.Model and holder.Model.Name == path then

@@ -30,7 +30,10 @@ public sealed class MeshSimplifierTests
         for (var ring = 0; ring < rings; ring++)
             for (var side = 0; side < sides; side++)
             {
-                var (a, b, c, d) = (At(ring, side), At(ring, side + 1), At(ring + 1, side + 1), At(ring + 1, side));
+                var a = At(ring, side);
+                var b = At(ring, side + 1);
+                var c = At(ring + 1, side + 1);
+                var d = At(ring + 1, side);
                 foreach (var corner in new[] { a, b, c, a, c, d })
                     vertices.Add(new MeshVertex(corner, corner, Vector2.Zero, ring < rings / 2 ? Red : Blue));
             }

@@ -31,7 +31,10 @@ public sealed class WindowTests
             Add(new Vector3(-0.5f, 2f, -0.5f), new Vector3(0.5f, 2f, 0.5f), new Color(1f, 0f, 0f));
             game.Ui.Add(new UiRoundedRect { Color = new Color(0f, 0f, 1f), Width = 300f, Height = 300f });
         });
-        var (post, shadow, ground, button) = (colourAt(320, 180), colourAt(388, 180), colourAt(500, 180), colourAt(50, 50));
+        var post = colourAt(320, 180);
+        var shadow = colourAt(388, 180);
+        var ground = colourAt(500, 180);
+        var button = colourAt(50, 50);
         Assert.True(post.R > 200 && post.G < 20, $"the post is {post}");
         Assert.True(button.B > 200 && button.R < 20, $"the button is {button}");
         Assert.True(ground.R > 200 && shadow.R < ground.R - 50, $"the ground is {ground}, the shadow on it {shadow}");
@@ -47,7 +50,9 @@ public sealed class WindowTests
             Shine(-2f, MaterialBlendMode.Additive);
             Shine(2f, MaterialBlendMode.Transparent);
         });
-        var (sky, added, covering) = (colourAt(320, 180), colourAt(200, 180), colourAt(440, 180));
+        var sky = colourAt(320, 180);
+        var added = colourAt(200, 180);
+        var covering = colourAt(440, 180);
         Assert.True(sky.B > 200 && sky.R < 20, $"the sky is {sky}");
         Assert.True(added.B > 200 && added.R > 200, $"the additive sprite is {added}");
         Assert.True(covering.B < 20 && covering.R > 200, $"the opaque sprite is {covering}");

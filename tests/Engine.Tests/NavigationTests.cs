@@ -102,7 +102,9 @@ public sealed class NavigationTests : IDisposable
     public void Agents_wait_for_a_mesh_and_walk_to_their_destination()
     {
         var agent = new SceneObject("army").Add<NavAgent>();
-        (agent.Speed, agent.Acceleration, agent.AngularSpeed) = (12f, 300f, 800f);
+        agent.Speed = 12f;
+        agent.Acceleration = 300f;
+        agent.AngularSpeed = 800f;
         agent.Destination = new Vector3(10f, 0f, 0f);
         game.Frame(0.02);
         Assert.False(agent.HasPath);

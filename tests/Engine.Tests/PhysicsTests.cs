@@ -43,7 +43,9 @@ public sealed class PhysicsTests : IDisposable
     [Fact]
     public void Ground_rays_match_a_brute_force_search()
     {
-        var (random, soldiers, raycaster) = (new RandomSource(5), new List<SceneObject>(), new NearbyCapsuleRaycaster());
+        var random = new RandomSource(5);
+        var soldiers = new List<SceneObject>();
+        var raycaster = new NearbyCapsuleRaycaster();
         for (var i = 0; i < 300; i++)
         {
             var capsule = new CapsuleCollider { Radius = random.Range(0.3f, 3f), Height = 100f };

@@ -43,8 +43,7 @@ local function lordOf(state)
   return Challenges.PickByStage(LORDS, state.stage)
 end
 
--- Returns the warlord's current state { kind, hp, maxHp }. A warlord who died together with the last of the player's army, which counts as
--- a defeat, has 1 health left.
+-- Returns the warlord's current state { kind, hp, maxHp }. It has at least 1 health, since the host leaves out soldiers without any.
 local function bodyOf(state)
   local lord = lordOf(state)
   local living, maxHp = Wounds.Living(state, ENEMY, lord.kind), BASE_HEALTH + HEALTH_GROWTH * state.stage ^ 2

@@ -34,7 +34,9 @@ public sealed class GodsDataManager : Manager
         var skill = SkillDisplayInfo.Create(skillId, level, breakLevel: 0, star: 0);
         if (skill is not { Kind: SkillsType.Initiative or SkillsType.Passive })
             skill = null;
-        (shownSkill.Name, shownSkill.Des, shownSkill.CD) = (skill?.Name ?? "", skill?.Des ?? "", skill?.Cooldown ?? 0);
+        shownSkill.Name = skill?.Name ?? "";
+        shownSkill.Des = skill?.Des ?? "";
+        shownSkill.CD = skill?.Cooldown ?? 0;
         return shownSkill;
     }
 

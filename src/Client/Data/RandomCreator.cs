@@ -14,7 +14,13 @@ public sealed class RandomCreator
 
     public static RandomCreator Instance => Current.Value;
 
-    public void SetStartSeed(ulong _z1, ulong _z2, ulong _z3, ulong _z4) => (z1, z2, z3, z4) = (_z1, _z2, _z3, _z4);
+    public void SetStartSeed(ulong _z1, ulong _z2, ulong _z3, ulong _z4)
+    {
+        z1 = _z1;
+        z2 = _z2;
+        z3 = _z3;
+        z4 = _z4;
+    }
 
     /// <summary>Returns a random number from 0 to <paramref name="ulMax"/> − 1. For 0 it returns 0 and keeps the state.</summary>
     public int GetRandom(uint ulMax) => ulMax == 0 ? 0 : (int)(Next() % ulMax);

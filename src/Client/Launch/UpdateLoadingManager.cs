@@ -83,7 +83,9 @@ public sealed partial class UpdateLoadingManager
     {
         foreach (var window in new[] { updateWnd, tipWnd, errorWnd })
             window?.Close();
-        (updateWnd, tipWnd, errorWnd) = (null, null, null);
+        updateWnd = null;
+        tipWnd = null;
+        errorWnd = null;
         ExUIPackage.UnloadPackage(Package);
     }
 

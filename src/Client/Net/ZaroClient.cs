@@ -75,7 +75,9 @@ public sealed partial class ZaroClient
         lock (connectionLock)
         {
             current?.Dispose();
-            (current, isConnected, isInGame) = (null, false, false);
+            current = null;
+            isConnected = false;
+            isInGame = false;
         }
     }
 

@@ -28,8 +28,13 @@ public sealed class AppInfo
     /// </summary>
     public string targetVersion = "";
 
-    public void CopyFrom(AppInfo other) => (appVersion, assetTotalHash, curLevel, curLanguage) =
-        (other.appVersion, other.assetTotalHash, other.curLevel, other.curLanguage);
+    public void CopyFrom(AppInfo other)
+    {
+        appVersion = other.appVersion;
+        assetTotalHash = other.assetTotalHash;
+        curLevel = other.curLevel;
+        curLanguage = other.curLanguage;
+    }
 }
 
 /// <summary>The appearance of the startup screens, saved in "cachesaveinfo.json".</summary>

@@ -36,8 +36,9 @@ internal sealed partial class VisualEffectDefinitionReader
     {
         var node = Current(tokenizer).AddChild("particles");
         var system = node.Add("ParticleSystem");
-        (system["SharedMaterial"], system["PlaysAtOnce"], system["InWorld"]) =
-            (Material(tokenizer), options.PlayerComponent is null, !options.MovesParticles);
+        system["SharedMaterial"] = Material(tokenizer);
+        system["PlaysAtOnce"] = options.PlayerComponent is null;
+        system["InWorld"] = !options.MovesParticles;
         (system["Speed"], system["DepthBias"]) = (new float[2], options.DepthBias);
         while (!tokenizer.IsAtEnd)
         {
@@ -101,7 +102,9 @@ internal sealed partial class VisualEffectDefinitionReader
                 break;
             case "swirl":
                 var vortex = node.Add("Vortex");
-                (vortex["direction"], vortex["strength"], system["InWorld"]) = (new[] { 0f, 1f, 0f }, tokenizer.Number("the speed"), false);
+                vortex["direction"] = new[] { 0f, 1f, 0f };
+                vortex["strength"] = tokenizer.Number("the speed");
+                system["InWorld"] = false;
                 break;
             case "colors":
                 var stages = new List<string> { Color(tokenizer) };

@@ -105,8 +105,9 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
         var node = Current(tokenizer).AddChild("trail");
         var trail = node.Add("TrailRenderer");
         trail["SharedMaterial"] = Material(tokenizer);
-        (trail["Width"], trail["Seconds"], trail["Color"]) =
-            (tokenizer.Number("the width"), tokenizer.Number("the duration in seconds"), Color(tokenizer));
+        trail["Width"] = tokenizer.Number("the width");
+        trail["Seconds"] = tokenizer.Number("the duration in seconds");
+        trail["Color"] = Color(tokenizer);
         if (tokenizer.TryConsume("above"))
             node.Members["position"] = new[] { 0f, tokenizer.Number("the height"), 0f };
     }
@@ -126,7 +127,9 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
     {
         Current(tokenizer).Add("AudioSource");
         var sound = Current(tokenizer).Add(nameof(EffectSoundManager));
-        (sound["m_soundStr"], sound["mResType"], sound["m_priority"]) = (tokenizer.Word("a sound"), "BattleCommon", 0);
+        sound["m_soundStr"] = tokenizer.Word("a sound");
+        sound["mResType"] = "BattleCommon";
+        sound["m_priority"] = 0;
         sound["m_soundDelayTime"] = tokenizer.TryConsume("after") ? tokenizer.Number("a time in seconds") : 0f;
         sound["n_is3DSound"] = !tokenizer.TryConsume("everywhere");
     }

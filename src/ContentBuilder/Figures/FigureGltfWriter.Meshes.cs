@@ -32,7 +32,9 @@ internal sealed partial class FigureGltfWriter
 
     private void AddTriangles(Mesh mesh, FigureMeshPart[] parts, Material material)
     {
-        var (positions, normals, colors) = (new List<Vector3>(), new List<Vector3>(), new List<Vector3>());
+        var positions = new List<Vector3>();
+        var normals = new List<Vector3>();
+        var colors = new List<Vector3>();
         foreach (var part in parts)
         {
             var color = ToLinear(source.ColorOf(part).Color);

@@ -85,7 +85,9 @@ internal static class PortraitRenderer
     /// <summary>Draws a triangle in one colour, except where something nearer has already been drawn.</summary>
     private static void FillTriangle(Vector3[] corners, uint color, uint[] pixels, float[] depths)
     {
-        var (a, b, c) = (corners[0], corners[1], corners[2]);
+        var a = corners[0];
+        var b = corners[1];
+        var c = corners[2];
         var area = Cross(a, b, c);
         if (area == 0f)
             return;
@@ -96,7 +98,9 @@ internal static class PortraitRenderer
             for (var x = left; x <= right; x++)
             {
                 var point = new Vector3(x + 0.5f, y + 0.5f, 0f);
-                var (wa, wb, wc) = (Cross(b, c, point) / area, Cross(c, a, point) / area, Cross(a, b, point) / area);
+                var wa = Cross(b, c, point) / area;
+                var wb = Cross(c, a, point) / area;
+                var wc = Cross(a, b, point) / area;
                 var depth = wa * a.Z + wb * b.Z + wc * c.Z;
                 if (wa < 0f || wb < 0f || wc < 0f || depth <= depths[y * PixelSize + x])
                     continue;

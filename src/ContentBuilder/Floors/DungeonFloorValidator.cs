@@ -151,7 +151,9 @@ internal static class DungeonFloorValidator
     /// </summary>
     private static void SimulatePlay(DungeonFloorDefinition floorDefinition, WalkableGrid ground)
     {
-        var (definitions, done, finished) = (floorDefinition.Plan, new HashSet<int> { 0 }, new HashSet<int> { 0 });
+        var definitions = floorDefinition.Plan;
+        var done = new HashSet<int> { 0 };
+        var finished = new HashSet<int> { 0 };
         for (var before = 0; before < done.Count + finished.Count;)
         {
             before = done.Count + finished.Count;

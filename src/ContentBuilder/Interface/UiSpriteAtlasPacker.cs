@@ -24,7 +24,9 @@ internal sealed class UiSpriteAtlasPacker
 
     public static UiSpriteAtlasPacker Pack(IEnumerable<RasterizedSvgImage> images)
     {
-        var (x, y, rowHeight) = (0, 0, 0);
+        var x = 0;
+        var y = 0;
+        var rowHeight = 0;
         var places = new List<(RasterizedSvgImage Image, int X, int Y)>();
         foreach (var image in images.OrderByDescending(p => p.Pixels.Height).ThenBy(p => p.Name, StringComparer.Ordinal))
         {
@@ -32,7 +34,11 @@ internal sealed class UiSpriteAtlasPacker
             if (wide > Width)
                 throw new DataFileFormatException(image.Location, 1, $"the image is wider than {Width - 2 * Padding} pixels");
             if (x + wide > Width)
-                (x, y, rowHeight) = (0, y + rowHeight, 0);
+            {
+                x = 0;
+                y += rowHeight;
+                rowHeight = 0;
+            }
             places.Add((image, x + Padding, y + Padding));
             (x, rowHeight) = (x + wide, Math.Max(rowHeight, high));
         }

@@ -85,7 +85,10 @@ internal sealed class GroundMeshBuilder(LandscapeDefinition landscape, TerrainSa
             {
                 if (landscape.CliffHeight >= 0f && sampler.DistanceFromRiver(x + piece / 2f, z + piece / 2f) > 0.6f)
                     continue;
-                var (a, b, c, d) = (At(x, z), At(x, z + piece), At(x + piece, z + piece), At(x + piece, z));
+                var a = At(x, z);
+                var b = At(x, z + piece);
+                var c = At(x + piece, z + piece);
+                var d = At(x + piece, z);
                 yield return [a, b, c];
                 yield return [a, c, d];
             }

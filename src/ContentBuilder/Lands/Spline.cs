@@ -45,7 +45,10 @@ internal sealed class Spline
 
         Vector2 Between(int i, float t)
         {
-            var (a, b, c, d) = (At(i - 1), At(i), At(i + 1), At(i + 2));
+            var a = At(i - 1);
+            var b = At(i);
+            var c = At(i + 1);
+            var d = At(i + 2);
             return b + 0.5f * t * (c - a + t * (2f * a - 5f * b + 4f * c - d + t * (3f * (b - c) + d - a)));
         }
 

@@ -16,7 +16,9 @@ public static class AviWriter
 
     public static byte[] Write(VideoClip videoClip)
     {
-        var (width, height, count) = (videoClip.Width, videoClip.Height, videoClip.Frames.Count);
+        var width = videoClip.Width;
+        var height = videoClip.Height;
+        var count = videoClip.Frames.Count;
         var (microseconds, streams) = ((int)(1e6 / videoClip.FramesPerSecond), videoClip.Sound is null ? 1 : 2);
         var header = Int32Bytes(microseconds, 0, 0, HasIndexFlag, count, 0, streams, 0, width, height, 0, 0, 0, 0);
         var format = Int32Bytes(40, width, height, PackShorts(1, 24), Code("MJPG"), width * height * 3, 0, 0, 0, 0);

@@ -59,7 +59,9 @@ internal sealed class ComposedVideoImporter : IContentImporter
         foreach (var (layer, image) in definition.Layers.Zip(images))
         {
             var (middle, scale, alpha) = layer.At(time);
-            var (centre, width, height) = (definition.Size / 2f + middle, image.Width * scale, image.Height * scale);
+            var centre = definition.Size / 2f + middle;
+            var width = image.Width * scale;
+            var height = image.Height * scale;
             paint.ColorF = new SKColorF(1f, 1f, 1f, alpha);
             var area = SKRect.Create(centre.X - width / 2f, centre.Y - height / 2f, width, height);
             canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest), paint);

@@ -29,7 +29,9 @@ internal sealed class WorldMapBlockBuilder
 
     public WorldMapBlockBuilder(WorldMapTerrainDefinition worldDefinition, WorldMapSitePositions sites, int column, int row)
     {
-        (this.worldDefinition, Column, Row) = (worldDefinition, column, row);
+        this.worldDefinition = worldDefinition;
+        Column = column;
+        Row = row;
         random = new RandomSource(worldDefinition.Seed + row * worldDefinition.Blocks + column);
         corner = new Vector2(column, row) * worldDefinition.BlockSize;
         Sampler = new WorldMapSampler(worldDefinition, sites, corner + new Vector2(worldDefinition.BlockSize / 2f));
@@ -44,7 +46,9 @@ internal sealed class WorldMapBlockBuilder
     public TerrainData MakeTile()
     {
         var squares = (int)(worldDefinition.BlockSize * FacesPerSquare);
-        var (width, worldSamples, colors) = (squares + 1, new List<WorldMapSample>(), new List<uint>());
+        var width = squares + 1;
+        var worldSamples = new List<WorldMapSample>();
+        var colors = new List<uint>();
         for (var i = 0; i < width * width; i++)
             worldSamples.Add(Sampler.At(corner + new Vector2(i % width, i / width) / squares * worldDefinition.BlockSize));
         for (var square = 0; square < squares * squares; square++)

@@ -55,7 +55,9 @@ internal sealed class WorldMapSampler
     {
         (this.worldDefinition, noise) = (worldDefinition, new ValueNoise(worldDefinition.Seed));
         var around = worldDefinition.BlockSize + InfluenceDistance;
-        (rivers, roads, ranges) = (Near(worldDefinition.Rivers), Near(worldDefinition.Roads), Near(worldDefinition.Mountains));
+        rivers = Near(worldDefinition.Rivers);
+        roads = Near(worldDefinition.Roads);
+        ranges = Near(worldDefinition.Mountains);
         sites = [.. allSites.All.Where(site => Vector2.Distance(site.At, blockCentre) < around + site.Radius)];
         settlements = [.. sites.Intersect(allSites.Settlements)];
 
@@ -65,8 +67,9 @@ internal sealed class WorldMapSampler
 
     public WorldMapSample At(Vector2 position)
     {
-        var (fromWater, fromRoad, fromTown) =
-            (DistanceFromWater(position), DistanceFromEdge(roads, position), DistanceFromEdge(settlements, position));
+        var fromWater = DistanceFromWater(position);
+        var fromRoad = DistanceFromEdge(roads, position);
+        var fromTown = DistanceFromEdge(settlements, position);
         var (climateZone, other, otherFraction) = ClimatesAt(position);
         var room = MathF.Min(MathF.Min(fromWater - Shore, fromRoad), DistanceFromEdge(sites, position));
         var wild = ValueNoise.SmoothStep(room / FullReliefDistance);

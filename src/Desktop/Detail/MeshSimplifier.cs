@@ -186,8 +186,12 @@ internal sealed class MeshSimplifier
 
         public bool Has(SimplifierVertex vertex) => A == vertex || B == vertex || C == vertex;
 
-        public void Replace(SimplifierVertex lost, SimplifierVertex kept) =>
-            (A, B, C) = (A == lost ? kept : A, B == lost ? kept : B, C == lost ? kept : C);
+        public void Replace(SimplifierVertex lost, SimplifierVertex kept)
+        {
+            A = A == lost ? kept : A;
+            B = B == lost ? kept : B;
+            C = C == lost ? kept : C;
+        }
     }
 
     private readonly record struct CollapsibleEdge(SimplifierVertex A, SimplifierVertex B, int VersionOfA, int VersionOfB, Vector3 Target)

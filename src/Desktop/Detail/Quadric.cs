@@ -10,17 +10,33 @@ internal readonly struct Quadric
     public Quadric(Vector3 normal, Vector3 point, float weight)
     {
         var w = -Vector3.Dot(normal, point);
-        var (x, y, z) = (normal.X, normal.Y, normal.Z);
-        (xx, xy, xz, xw) = (weight * x * x, weight * x * y, weight * x * z, weight * x * w);
-        (yy, yz, yw) = (weight * y * y, weight * y * z, weight * y * w);
-        (zz, zw, ww) = (weight * z * z, weight * z * w, weight * w * w);
+        var x = normal.X;
+        var y = normal.Y;
+        var z = normal.Z;
+        xx = weight * x * x;
+        xy = weight * x * y;
+        xz = weight * x * z;
+        xw = weight * x * w;
+        yy = weight * y * y;
+        yz = weight * y * z;
+        yw = weight * y * w;
+        zz = weight * z * z;
+        zw = weight * z * w;
+        ww = weight * w * w;
     }
 
     private Quadric(in Quadric a, in Quadric b)
     {
-        (xx, xy, xz, xw) = (a.xx + b.xx, a.xy + b.xy, a.xz + b.xz, a.xw + b.xw);
-        (yy, yz, yw) = (a.yy + b.yy, a.yz + b.yz, a.yw + b.yw);
-        (zz, zw, ww) = (a.zz + b.zz, a.zw + b.zw, a.ww + b.ww);
+        xx = a.xx + b.xx;
+        xy = a.xy + b.xy;
+        xz = a.xz + b.xz;
+        xw = a.xw + b.xw;
+        yy = a.yy + b.yy;
+        yz = a.yz + b.yz;
+        yw = a.yw + b.yw;
+        zz = a.zz + b.zz;
+        zw = a.zw + b.zw;
+        ww = a.ww + b.ww;
     }
 
     public static Quadric operator +(in Quadric a, in Quadric b) => new(a, b);

@@ -11,7 +11,9 @@ internal readonly struct SceneLightUniforms
 
     private SceneLightUniforms(Vector3 toSun, Vector3 colour, Vector3 ambient, float bounce)
     {
-        (ToSun, LightColor, Ambient) = (toSun, colour, ambient);
+        ToSun = toSun;
+        LightColor = colour;
+        Ambient = ambient;
         Bounce = ambient * 0.7f + colour * new Vector3(0.16f, 0.15f, 0.08f) * bounce;
     }
 

@@ -62,11 +62,20 @@ internal sealed class View
 
     private void Set(Matrix4x4 toClip, Vector3 eye, int layers)
     {
-        (ToClip, Eye, LayerMask) = (toClip * DepthFromMinusOne, eye, layers);
+        ToClip = toClip * DepthFromMinusOne;
+        Eye = eye;
+        LayerMask = layers;
         var m = Matrix4x4.Transpose(toClip);
-        var (x, y, z, w) = (m.X, m.Y, m.Z, m.W);
-        (sides[0], sides[1], sides[2], sides[3], sides[4], sides[5]) =
-            (Side(w + x), Side(w - x), Side(w + y), Side(w - y), Side(z), Side(w - z));
+        var x = m.X;
+        var y = m.Y;
+        var z = m.Z;
+        var w = m.W;
+        sides[0] = Side(w + x);
+        sides[1] = Side(w - x);
+        sides[2] = Side(w + y);
+        sides[3] = Side(w - y);
+        sides[4] = Side(z);
+        sides[5] = Side(w - z);
 
         static Plane Side(Vector4 plane) => Plane.Normalize(new Plane(plane));
     }

@@ -15,7 +15,9 @@ internal sealed unsafe class GpuTexture : IDisposable
 
     private GpuTexture(Texture source, bool repeats)
     {
-        (this.source, this.isRepeating, version) = (source, repeats, source.Version);
+        this.source = source;
+        this.isRepeating = repeats;
+        version = source.Version;
         fixed (byte* pixels = source.Pixels)
             id = Rlgl.LoadTexture(pixels, source.Width, source.Height, Format, 1);
         var wrap = repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;

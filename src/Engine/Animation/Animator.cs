@@ -175,7 +175,11 @@ public sealed class Animator : Component
         if ((Model?.FindClip(name) ?? Model?.FindClip(next?.Clip ?? name)) is not { } found)
             return false;
         var start = next is { StartsAtRandomTime: true } ? found.Length * RandomSource.Cosmetic.NextFraction() : 0f;
-        (CurrentState, state, clip, time, hasEnded) = (name, next, found, start, false);
+        CurrentState = name;
+        state = next;
+        clip = found;
+        time = start;
+        hasEnded = false;
         playCount++;
         poser!.BeginFade(Controller?.Fade ?? 0f);
         return true;

@@ -10,7 +10,10 @@ public sealed class Model : Asset
 
     internal Model(string name, IReadOnlyList<ModelNode> nodes, IReadOnlyList<int> movedNodes, IReadOnlyList<AnimationClip> clips)
     {
-        (Name, Nodes, AnimatedNodes, Clips) = (name, nodes, movedNodes, clips);
+        Name = name;
+        Nodes = nodes;
+        AnimatedNodes = movedNodes;
+        Clips = clips;
         foreach (var clip in clips)
             this.clips[clip.Name] = clip;
         Radius = nodes.Max(n => n.Mesh is null ? 0f : MaxDistanceFromRoot(n));

@@ -52,7 +52,9 @@ public sealed class AudioSource : Component
     public static void PlayAt(AudioClip clip, Vector3 position, float volume = 1f)
     {
         var source = new SceneObject("One-shot sound") { Position = position }.Add<AudioSource>();
-        (source.Clip, source.Volume, source.SpatialBlend) = (clip, volume, 1f);
+        source.Clip = clip;
+        source.Volume = volume;
+        source.SpatialBlend = 1f;
         source.Play();
         source.StartRoutine(source.DestroyAfter(clip.Length));
     }

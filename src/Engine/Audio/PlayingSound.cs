@@ -7,7 +7,9 @@ public sealed class PlayingSound
 {
     internal PlayingSound(AudioClip clip, float volume, bool loops)
     {
-        (Clip, Volume, Loops) = (clip, volume, loops);
+        Clip = clip;
+        Volume = volume;
+        Loops = loops;
         var (semitones, volumeDrop) = clip.Variation;
         if (semitones == 0f && volumeDrop == 0f)
             return;

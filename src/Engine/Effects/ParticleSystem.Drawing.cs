@@ -8,7 +8,9 @@ public sealed partial class ParticleSystem
 
     public override void AddQuads(BillboardViewpoint viewpoint, QuadList quads)
     {
-        var (right, up, forward) = (viewpoint.Right, viewpoint.Up, viewpoint.Forward);
+        var right = viewpoint.Right;
+        var up = viewpoint.Up;
+        var forward = viewpoint.Forward;
         var leavesBehind = SimulatesInWorld;
         foreach (ref readonly var particle in Particles)
         {

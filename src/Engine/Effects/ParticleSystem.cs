@@ -62,7 +62,11 @@ public sealed partial class ParticleSystem : EffectQuadRendererBase
     {
         base.OnEnabled();
         if (PlaysAtOnce)
-            (IsEmitting, time, emissionDebt) = (true, 0f, 0f);
+        {
+            IsEmitting = true;
+            time = 0f;
+            emissionDebt = 0f;
+        }
     }
 
     internal override void OnEffects()

@@ -106,8 +106,12 @@ public static class Input
         Keys.Reset();
         Mouse.Reset();
         Fingers.Reset();
-        (Pointer, nextPointer, PointerMove) = (null, null, default);
-        (Wheel, nextWheel, pendingPinch) = (0f, 0f, 0f);
+        Pointer = null;
+        nextPointer = null;
+        PointerMove = default;
+        Wheel = 0f;
+        nextWheel = 0f;
+        pendingPinch = 0f;
         (Typed, nextTyped) = ("", "");
     }
 

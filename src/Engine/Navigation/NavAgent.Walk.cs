@@ -40,7 +40,11 @@ public sealed partial class NavAgent
     internal bool ReadPosition()
     {
         if (groundVersion != Ground.Version)
-            (groundVersion, rect, mustFindPath) = (Ground.Version, null, true);
+        {
+            groundVersion = Ground.Version;
+            rect = null;
+            mustFindPath = true;
+        }
         Position = Owner.Position;
         rect ??= Ground.FindRect(Position, SnapDistance, AreaMask, out _);
         return IsOnGround;

@@ -82,7 +82,11 @@ internal sealed class NavMesh
                 var candidate = rect.Nearest(point);
                 var distance = Vector3.DistanceSquared(candidate, point);
                 if (distance <= best)
-                    (found, nearest, best) = (rect, candidate, distance);
+                {
+                    found = rect;
+                    nearest = candidate;
+                    best = distance;
+                }
             }
         }
         return found;

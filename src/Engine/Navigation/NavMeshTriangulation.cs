@@ -7,7 +7,9 @@ public sealed record NavMeshTriangulation(Vector3[] Vertices, int[] Indices, int
 {
     internal static NavMeshTriangulation Create(IEnumerable<NavRect> rects)
     {
-        var (vertices, indices, areas) = (new List<Vector3>(), new List<int>(), new List<int>());
+        var vertices = new List<Vector3>();
+        var indices = new List<int>();
+        var areas = new List<int>();
         foreach (var rect in rects)
         {
             var (bounds, first) = (rect.Bounds, vertices.Count);

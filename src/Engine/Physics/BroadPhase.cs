@@ -60,14 +60,18 @@ internal sealed class BroadPhase
 
     private void ChooseAxis(CollisionCircles groundCircles)
     {
-        var (min, max, radius) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), 0f);
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
+        var radius = 0f;
         for (var i = 0; i < groundCircles.Count; i++)
         {
             (min, max) = (Vector2.MinNative(min, groundCircles.CentreOf(i)), Vector2.MaxNative(max, groundCircles.CentreOf(i)));
             radius = float.MaxNative(radius, groundCircles.RadiusOf(i));
         }
         axis = max.X - min.X > max.Y - min.Y ? Vector2.UnitX : Vector2.UnitY;
-        (origin, stripsPerUnit, maxRadius) = (Along(min), Count / MathF.Max(Along(max) - Along(min), 1f), radius);
+        origin = Along(min);
+        stripsPerUnit = Count / MathF.Max(Along(max) - Along(min), 1f);
+        maxRadius = radius;
     }
 
     private float Along(Vector2 point) => point.X * axis.X + point.Y * axis.Y;

@@ -18,7 +18,9 @@ internal sealed partial class CollisionCircles
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public (int Number, float Distance) Cast(Vector2 from, Vector2 direction, float distance)
         {
-            var (nearest, alongX, alongZ) = (-1, Vector256.Create(direction.X), Vector256.Create(direction.Y));
+            var nearest = -1;
+            var alongX = Vector256.Create(direction.X);
+            var alongZ = Vector256.Create(direction.Y);
             for (var first = start; first < end; first += Lanes)
             {
                 var (x, z, radius) = all.Load(first, from);
@@ -41,7 +43,9 @@ internal sealed partial class CollisionCircles
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public void CollectOverlaps(int index, OverlapPairBuffer found)
         {
-            var (number, centre, radius) = (all[index], all.CentreOf(index), all.RadiusOf(index));
+            var number = all[index];
+            var centre = all.CentreOf(index);
+            var radius = all.RadiusOf(index);
             for (var first = start; first < end; first += Lanes)
             {
                 var chosen = all.FindTouching(first, centre, radius);

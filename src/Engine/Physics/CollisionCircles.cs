@@ -55,7 +55,12 @@ internal sealed partial class CollisionCircles
         Move(index, centre, radius);
     }
 
-    public void Move(int index, Vector2 centre, float radius) => (xs[index], zs[index], radii[index]) = (centre.X, centre.Y, radius);
+    public void Move(int index, Vector2 centre, float radius)
+    {
+        xs[index] = centre.X;
+        zs[index] = centre.Y;
+        radii[index] = radius;
+    }
 
     /// <summary>Removes a circle by moving the last one to its index.</summary>
     public void RemoveAt(int index)

@@ -45,7 +45,9 @@ public sealed class NearbyCapsuleRaycaster
         var capsules = Game.Current.Physics.Capsules;
         for (var first = 0; first < directions.Length; first += CollisionCircles.Lanes)
         {
-            var (x, z, count) = (Vector256<float>.Zero, Vector256<float>.Zero, Math.Min(CollisionCircles.Lanes, directions.Length - first));
+            var x = Vector256<float>.Zero;
+            var z = Vector256<float>.Zero;
+            var count = Math.Min(CollisionCircles.Lanes, directions.Length - first);
             for (var lane = 0; lane < count; lane++)
             {
                 var here = Vector256.Equals(Vector256<int>.Indices, Vector256.Create(lane)).AsSingle();

@@ -30,7 +30,9 @@ public sealed class AssetBundle
 
     private AssetBundle(string name, IEnumerable<string> paths, Func<string, byte[]> read, AssetReadLock readLock)
     {
-        (Name, this.read, this.readLock) = (name, read, readLock);
+        Name = name;
+        this.read = read;
+        this.readLock = readLock;
         foreach (var path in paths)
             entries.TryAdd(path, path);
     }

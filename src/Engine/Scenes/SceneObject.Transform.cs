@@ -151,7 +151,9 @@ public sealed partial class SceneObject
     /// </summary>
     public void SetLocal(Vector3 newPosition, Quaternion newRotation, Vector3 newScale)
     {
-        (localPosition, localRotation, localScale) = (newPosition, newRotation, newScale);
+        localPosition = newPosition;
+        localRotation = newRotation;
+        localScale = newScale;
         MarkMoved();
     }
 
@@ -204,7 +206,9 @@ public sealed partial class SceneObject
         position.IsDirty = false;
         if (parent is null)
         {
-            (position.Position, rotation, scale) = (localPosition, localRotation, localScale);
+            position.Position = localPosition;
+            rotation = localRotation;
+            scale = localScale;
             return;
         }
         parent.hasCleanChild = true;

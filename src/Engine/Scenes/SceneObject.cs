@@ -97,7 +97,9 @@ public sealed partial class SceneObject : EngineObject
             if (above == this)
                 throw new ArgumentException($"\"{Name}\" cannot become a child of \"{newParent!.Name}\", which is below it.");
 
-        var (worldPosition, worldRotation, worldScale) = (Position, Rotation, Scale);
+        var worldPosition = Position;
+        var worldRotation = Rotation;
+        var worldScale = Scale;
         RemoveFromSiblings();
         AddToParent(newParent);
         MarkMoved();

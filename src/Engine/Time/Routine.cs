@@ -11,8 +11,14 @@ public sealed class Routine
     private readonly IEnumerator body;
     private List<Routine>? waiting;
 
-    internal Routine(Component owner, IEnumerator body, string call, uint number, bool survivesInactive) =>
-        (Owner, this.body, Call, StartNumber, SurvivesInactive) = (owner, body, call, number, survivesInactive);
+    internal Routine(Component owner, IEnumerator body, string call, uint number, bool survivesInactive)
+    {
+        Owner = owner;
+        this.body = body;
+        Call = call;
+        StartNumber = number;
+        SurvivesInactive = survivesInactive;
+    }
 
     /// <summary>Whether the coroutine has ended: it has finished, thrown an exception or been stopped.</summary>
     public bool IsDone { get; private set; }

@@ -63,9 +63,15 @@ public static class Time
 
     internal static void Reset()
     {
-        (gameTime, realTime, unsimulatedTime) = (0, 0, 0);
-        (frameDelta, RealDelta, Scale) = (0f, 0f, 1f);
-        (Frames, Steps, InStep) = (0, 0, false);
+        gameTime = 0;
+        realTime = 0;
+        unsimulatedTime = 0;
+        frameDelta = 0f;
+        RealDelta = 0f;
+        Scale = 1f;
+        Frames = 0;
+        Steps = 0;
+        InStep = false;
     }
 
     internal static void BeginFrame(double realSeconds)

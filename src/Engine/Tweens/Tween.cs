@@ -21,8 +21,13 @@ public sealed class Tween : IWaitableOperation
     private bool alternates;
     private bool inRealTime;
 
-    internal Tween(Vector4 from, Vector4 to, float seconds, Action<Vector4> apply) =>
-        (this.from, this.to, this.seconds, this.apply) = (from, to, seconds, apply);
+    internal Tween(Vector4 from, Vector4 to, float seconds, Action<Vector4> apply)
+    {
+        this.from = from;
+        this.to = to;
+        this.seconds = seconds;
+        this.apply = apply;
+    }
 
     /// <summary>Whether the tween has completed or was killed, or its target was destroyed.</summary>
     public bool IsDone { get; private set; }

@@ -79,12 +79,16 @@ public sealed class VideoPlayer : Component
     {
         Stop();
         Game.Current.Objects.Destroy(VideoTexture);
-        (opening, videoClip, decoder) = (null, null, null);
+        opening = null;
+        videoClip = null;
+        decoder = null;
     }
 
     private void OnOpened(VideoClip opened)
     {
-        (opening, videoClip, audioSource.Clip) = (null, opened, opened.Sound);
+        opening = null;
+        videoClip = opened;
+        audioSource.Clip = opened.Sound;
         decoder = opened.Frames.Count > 0 ? new VideoFrameDecoder(opened) : null;
         Report(VideoEventKind.ReadyToPlay);
     }

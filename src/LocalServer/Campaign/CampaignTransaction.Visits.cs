@@ -58,7 +58,9 @@ internal sealed partial class CampaignTransaction
     /// </summary>
     public JsonObject Wish()
     {
-        var (well, level, price) = (RequestedNode(DungeonNodeKind.Well), WellLevel, (int)WellRules["gold"]!);
+        var well = RequestedNode(DungeonNodeKind.Well);
+        var level = WellLevel;
+        var price = (int)WellRules["gold"]!;
         var wishes = parameters.ContainsKey("wishes") ? ReadNumber("wishes") : 1;
         if (wishes < 1 || wishes > (int)WellRules["mostAtOnce"]! || (int)session.Player.Role["gold"]! < price * wishes)
             throw RequestRejectedException.NotPossible;

@@ -36,7 +36,9 @@ internal sealed class ArenaRival
     /// <summary>Returns the rival's corps and soldiers for the battle, in the format in which the player's own army is sent.</summary>
     public JsonObject DescribeArmy()
     {
-        var (allCorps, allSoldiers, lastId) = (new JsonArray(), new JsonArray(), lineUp.Length);
+        var allCorps = new JsonArray();
+        var allSoldiers = new JsonArray();
+        var lastId = lineUp.Length;
         foreach (var (id, kind, _) in lineUp)
         {
             var (corps, soldiers) = ArmyRequestHandlers.CreateCorps(id, kind, level, () => ++lastId);

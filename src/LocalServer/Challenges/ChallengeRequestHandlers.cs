@@ -65,7 +65,9 @@ internal static class ChallengeRequestHandlers
     public static void LeaveTower(ClientConnection session, int id, JsonObject parameters)
     {
         var tower = All(session.Player)[Tower]!;
-        (tower["stage"], tower["soldiers"], session.Battle) = (1, new JsonArray(), null);
+        tower["stage"] = 1;
+        tower["soldiers"] = new JsonArray();
+        session.Battle = null;
         session.Player.Save();
         SendState(session);
         session.Send(id, RequestHandlerRegistry.Success);

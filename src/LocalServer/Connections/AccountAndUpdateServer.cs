@@ -37,7 +37,9 @@ internal sealed class AccountAndUpdateServer : IDisposable
 
     public AccountAndUpdateServer(int port, string updates, int gamePort, JsonObject account)
     {
-        (this.updates, this.gamePort, this.account) = (updates, gamePort, account);
+        this.updates = updates;
+        this.gamePort = gamePort;
+        this.account = account;
         Address = $"http://127.0.0.1:{port}";
         listener.Prefixes.Add(Address + "/");
         listener.Start();

@@ -26,7 +26,9 @@ internal sealed class ClientConnectionAcceptor : IDisposable
 
     public ClientConnectionAcceptor(PlayerRegistry playerRegistry, TimeProvider clock, Random random)
     {
-        (this.playerRegistry, this.clock, this.random) = (playerRegistry, clock, random);
+        this.playerRegistry = playerRegistry;
+        this.clock = clock;
+        this.random = random;
         listener.Start();
         new Thread(Accept) { IsBackground = true }.Start();
     }

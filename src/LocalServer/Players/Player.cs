@@ -15,7 +15,9 @@ internal sealed class Player
 
     public Player(PlayerSaveFile file, OwnableCorpsHeroAndWeaponIds ids, JsonObject newPlayer)
     {
-        (this.file, OwnableIds, this.newPlayer) = (file, ids, newPlayer);
+        this.file = file;
+        OwnableIds = ids;
+        this.newPlayer = newPlayer;
         Load();
     }
 

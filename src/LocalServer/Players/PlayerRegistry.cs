@@ -26,7 +26,9 @@ internal sealed class PlayerRegistry : IDisposable
     /// <exception cref="StartupException">Another server uses this folder. Each would overwrite what the other has saved.</exception>
     public PlayerRegistry(string folder, OwnableCorpsHeroAndWeaponIds ids, JsonObject newPlayer)
     {
-        (this.folder, this.ids, this.newPlayer) = (folder, ids, newPlayer);
+        this.folder = folder;
+        this.ids = ids;
+        this.newPlayer = newPlayer;
         try
         {
             Directory.CreateDirectory(folder);

@@ -37,7 +37,9 @@ internal static class ArmyRequestHandlers
     /// </summary>
     public static void Draw(ClientConnection session, int id, JsonObject parameters)
     {
-        var (player, rules, count) = (session.Player, ServerDataFileReader.Read("rules")["draw"]!, parameters["count"].ToInt());
+        var player = session.Player;
+        var rules = ServerDataFileReader.Read("rules")["draw"]!;
+        var count = parameters["count"].ToInt();
         int[] kinds = [.. player.OwnableIds.Get("corps")];
         if (kinds.Length == 0 || rules["prices"]![$"{count}"] is not { } price)
             throw RequestRejectedException.NotPossible;
@@ -92,7 +94,9 @@ internal static class ArmyRequestHandlers
     /// </summary>
     public static void Forge(ClientConnection session, int id, JsonObject parameters)
     {
-        var (player, rules, kind) = (session.Player, ServerDataFileReader.Read("rules")["weapons"]!, parameters["baseId"].ToInt());
+        var player = session.Player;
+        var rules = ServerDataFileReader.Read("rules")["weapons"]!;
+        var kind = parameters["baseId"].ToInt();
         var weapon = player.List("weapons").FirstOrDefault(w => (int)w!["baseWeaponId"]! == kind)?.AsObject();
         var level = (int?)weapon?["lv"] ?? 0;
         if (!player.OwnableIds.Get("weapons").Contains(kind) || level >= (int)rules["highest"]!)

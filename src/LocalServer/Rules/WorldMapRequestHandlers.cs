@@ -108,7 +108,9 @@ internal sealed class WorldMapRequestHandlers
     {
         var level = Math.Min(1 + (int)(Vector2.Distance(lair, Home) / (float)rules["squaresPerLevel"]!), (int)rules["highestLevel"]!);
         var monster = ToJson(lair);
-        (monster["id"], monster["level"], monster["band"]) = (player.NewId(), level, band);
+        monster["id"] = player.NewId();
+        monster["level"] = level;
+        monster["band"] = band;
         monster["reward"] = new JsonObject(rules["reward"]!.AsObject()
             .Select(part => KeyValuePair.Create(part.Key, (JsonNode?)((int)part.Value! * level))));
         return monster;

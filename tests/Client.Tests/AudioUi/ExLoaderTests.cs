@@ -92,7 +92,10 @@ public sealed class ExLoaderTests : IDisposable
     public void Images_with_a_huge_declared_size_are_rejected()
     {
         var huge = TestImages.RedDot.ToArray();
-        (huge[18], huge[19], huge[22], huge[23]) = (0x2e, 0xe0, 0x2e, 0xe0);
+        huge[18] = 0x2e;
+        huge[19] = 0xe0;
+        huge[22] = 0x2e;
+        huge[23] = 0xe0;
         Assert.Contains("12000 × 12000", Assert.Throws<InvalidDataException>(() => ImageCodec.Decode(huge)).Message);
     }
 

@@ -50,7 +50,9 @@ public sealed class ShakeAndSwirlTests : HeadlessGame
         var system = (ParticleSystem)source.Add(new ParticleSystem { Bursts = [new ParticleBurst { Count = 1 }], InWorld = false });
         source.Add<Vortex>();
         Frames(1);
-        (system.Particles[0].Position, system.Particles[0].Velocity, Time.Scale) = (Vector3.UnitX, new Vector3(5f, 0f, 2f), 0f);
+        system.Particles[0].Position = Vector3.UnitX;
+        system.Particles[0].Velocity = new Vector3(5f, 0f, 2f);
+        Time.Scale = 0f;
         Game.Frame(0.02);
         Assert.Equal(new Vector3(0f, -1f, 2f), system.Particles[0].Velocity);
     }

@@ -100,7 +100,9 @@ public sealed class SoundTests : HeadlessGame, ISoundPlayer
         sound.onSceneInitFinish(4);
         sound.onSceneInitFinish(9);
         Assert.Equal(["mainCityBGM", "mainCityEffectBGM"], playingSounds.Select(playingSound => playingSound.Clip.Name));
-        (settings.BgIsOpen, settings.EffectIsOpen, settings.BgVolume) = (false, false, 0.5f);
+        settings.BgIsOpen = false;
+        settings.EffectIsOpen = false;
+        settings.BgVolume = 0.5f;
         Assert.Equal(0, Heard);
         sound.onSceneInitFinish(1);
         Shoot(0);

@@ -38,7 +38,9 @@ public sealed class WidgetTests : DataTestGame
     [Fact]
     public void Model_holder_keeps_one_model_even_on_weak_devices()
     {
-        var (holder, first, second) = (Make<Ex3DHolder>("Holder"), new SceneObject("first"), new SceneObject("second"));
+        var holder = Make<Ex3DHolder>("Holder");
+        var first = new SceneObject("first");
+        var second = new SceneObject("second");
         holder.SetModel_Perfabs(first, Vector3.One, default, false);
         holder.SetModel_Perfabs(second, Vector3.One, new Vector3(0f, 30f, 0f), false);
         Preferences.Set("memoryLv", 3);
@@ -116,7 +118,9 @@ public sealed class WidgetTests : DataTestGame
     [Fact]
     public void Flipping_a_card_twice_at_once_flips_it_once()
     {
-        var (card, back, front) = (new UiComponent(), new UiRoundedRect(), new UiRoundedRect { Visible = false });
+        var card = new UiComponent();
+        var back = new UiRoundedRect();
+        var front = new UiRoundedRect { Visible = false };
         TweenUtils.TurnCard(card, back, front);
         Frames(7);
         Assert.Equal((true, false), (back.Visible, front.Visible));

@@ -14,7 +14,9 @@ public sealed class SummonTests
     public void Skill_objects_cast_by_their_condition_and_summoner(bool isCommanders, SummonUseSkillCondition condition, string seconds)
     {
         using var battle = new TwoTroopBattle("{ effects = { Totem(5, 2, Blast(3, { HarmByMaxHealth(1) })) } }");
-        var (enemy, effect, skills) = (battle.Place(battle.Enemy[0], 0, 0), EffectOf(battle, 1), battle.Battle.Logic.m_skillLogic);
+        var enemy = battle.Place(battle.Enemy[0], 0, 0);
+        var effect = EffectOf(battle, 1);
+        var skills = battle.Battle.Logic.m_skillLogic;
         effect._summonedObjectData![0]._useSkillCondition = (int)condition;
         if (isCommanders)
             skills.SummonFunction_Hero(battle.Battle.Logic.GetHeroScript(CampIds.Self)!, null, effect, enemy.Position, null);
@@ -105,7 +107,9 @@ public sealed class SummonTests
         CUnit[] group = [.. battle.Enemy[..3].Select((unit, i) => battle.Place(unit, 0, 2 * i))];
         var totem = EffectOf(battle, 1)._summonedObjectData![0];
         (totem._lifeTimeEx, totem._lifeTimeExCondType) = (2f, (int)SummonLifeTimeCondition.EAroundArmyRace);
-        (totem._lifeTimeExCondValue1, totem._lifeTimeExCondValue2, totem._lifeTimeExCondValue3) = (group[0].m_Race, needed, 6);
+        totem._lifeTimeExCondValue1 = group[0].m_Race;
+        totem._lifeTimeExCondValue2 = needed;
+        totem._lifeTimeExCondValue3 = 6;
         Summon(battle, 1, group[0]);
 
         Assert.Equal(casts, battle.DamageTimes(group[0], seconds: 6).Count);
@@ -157,7 +161,9 @@ public sealed class SummonTests
     public void Dormant_units_replace_the_caster_with_part_of_its_health()
     {
         using var battle = new TwoTroopBattle("{ effects = { Summon { hpParam = 0.5 } } }");
-        var (me, sleeper, summoned) = (battle.Own[0], battle.Own[1], EffectOf(battle, 1)._summonedObjectData![0]);
+        var me = battle.Own[0];
+        var sleeper = battle.Own[1];
+        var summoned = EffectOf(battle, 1)._summonedObjectData![0];
         (summoned._summonedObjectType, summoned._targetPosX) = ((int)SummonedObjectType.SummonedObjectType_Unit, 7f);
         sleeper.GetAttributeManager().SetSummon(1);
         sleeper.SetVoidUnit(true, 0f);
@@ -174,7 +180,9 @@ public sealed class SummonTests
         using var battle = new TwoTroopBattle("{ effects = { Totem(1, 1, Strike { HarmByMaxHealth(1) }) } }");
         var flyer = EffectOf(battle, 1)._summonedObjectData![0];
         (flyer._summonedObjectType, flyer._localRotains) = ((int)SummonedObjectType.SummonedObjectType_Weapon, " 10 & x &20.5");
-        (flyer._scount, flyer._sRandomMax, flyer._sRadius) = (3, 3, 1f);
+        flyer._scount = 3;
+        flyer._sRandomMax = 3;
+        flyer._sRadius = 1f;
         var hero = battle.Battle.Logic.GetHeroScript(CampIds.Self)!;
         battle.Battle.Logic.m_skillLogic.SummonFunction_Hero(hero, null, EffectOf(battle, 1), hero.Owner.Position, null);
 

@@ -73,7 +73,10 @@ public sealed class TroopTests : HeadlessGame
     {
         var square = new UnitSquareInfo();
         var corps = Corps((101, 3));
-        (corps._soldier3, corps._value3, corps._summonSoldier, corps._summonSoldierNum) = (102, 2, 101, 1);
+        corps._soldier3 = 102;
+        corps._value3 = 2;
+        corps._summonSoldier = 101;
+        corps._summonSoldierNum = 1;
         BattleWarriorManager.Instance.ParseBaseCorpsInfo(corps, square);
         Assert.Equal([1, 1, 1, 3, 3, 99], square._units.Select(u => u._stanceMarker));
         Assert.Equal([0, 0, 0, 0, 0, 1], square._units.Select(u => u._summon));

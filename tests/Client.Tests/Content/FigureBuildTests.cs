@@ -68,7 +68,9 @@ public sealed class FigureBuildTests : ContentFolder
 
     private static bool IsSeenFromOutside(Mesh mesh, int[] triangle)
     {
-        var (a, b, c) = (mesh.Vertices[triangle[0]], mesh.Vertices[triangle[1]], mesh.Vertices[triangle[2]]);
+        var a = mesh.Vertices[triangle[0]];
+        var b = mesh.Vertices[triangle[1]];
+        var c = mesh.Vertices[triangle[2]];
         var outwards = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
         return Vector3.Dot(outwards, a.Normal) > 0f && Vector3.Dot(outwards, a.Position - mesh.Bounds.Centre) > 0f;
     }

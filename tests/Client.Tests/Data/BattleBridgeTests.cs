@@ -41,7 +41,10 @@ public sealed class BattleBridgeTests : DataTestGame
     public void Monsters_keep_only_the_skills_that_their_group_unlocks()
     {
         var group = new CopyNpcGroupInfo { bossPos = 1, hpParam = 1.5f, bossparam = 2, skillLock = 3, skillLv = 4 };
-        (group.MonsIdDic[1], group.LvDic[1], group.StarDic[1], group.QualityDic[1]) = (500, 1, 1, 1);
+        group.MonsIdDic[1] = 500;
+        group.LvDic[1] = 1;
+        group.StarDic[1] = 1;
+        group.QualityDic[1] = 1;
         var boss = new CorpsData(500, 1, 1, group);
         var (square, unit) = (new UnitSquareInfo(), Soldier());
         unit._hp = 101;

@@ -26,7 +26,9 @@ internal sealed partial class Monkey : IDisposable
 
     public Monkey(int seed)
     {
-        (this.seed, actionRandom, random) = (seed, new Random(seed), new Random(seed));
+        this.seed = seed;
+        actionRandom = new Random(seed);
+        random = new Random(seed);
         game = TestBattle.AtFirstStart(serverSeed: seed);
         game.ExpectsErrors = true;
     }
@@ -117,7 +119,9 @@ internal sealed partial class Monkey : IDisposable
             foreach (var corps in player["corps"]!.AsArray())
                 corps!["lv"] = Math.Max((int)corps["lv"]!, 15 * floor);
             var campaign = player["campaign"] ??= new JsonObject();
-            (campaign["Floor"], campaign["Passed"], campaign["Place"]) = (floor, Floors - 1, null);
+            campaign["Floor"] = floor;
+            campaign["Passed"] = Floors - 1;
+            campaign["Place"] = null;
         });
         CutConnection();
         RunFrames(ShortPause);

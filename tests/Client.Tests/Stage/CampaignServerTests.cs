@@ -170,7 +170,9 @@ public sealed class CampaignServerTests : IDisposable
         client.GetStream().Write([.. BitConverter.GetBytes(request.Length), 0, 0, .. request]);
         for (var input = new BinaryReader(client.GetStream()); ;)
         {
-            var (length, _, isZipped) = (input.ReadInt32(), input.ReadByte(), input.ReadBoolean());
+            var length = input.ReadInt32();
+            _ = input.ReadByte();
+            var isZipped = input.ReadBoolean();
             var bytes = input.ReadBytes(length);
             var message = isZipped ? null : JsonNode.Parse(bytes);
             if (((int?)message?["e"] == 10 ? message["p"] : message?["p"]?["role"]) is { } role)

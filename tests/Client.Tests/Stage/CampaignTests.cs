@@ -314,7 +314,9 @@ public sealed class CampaignTests
 
     private static bool RobotsCanLeave()
     {
-        var (ground, mask, gate) = (Game.Current.Navigation, CopyRobotManager.PuppetAreaMask, Data.GetRobotEndVec());
+        var ground = Game.Current.Navigation;
+        var mask = CopyRobotManager.PuppetAreaMask;
+        var gate = Data.GetRobotEndVec();
         return ground.FindNearest(Map.GetRolePosition() with { Y = gate.Y }, 6f, mask, out var start)
             && ground.FindNearest(gate, 6f, mask, out var end)
             && ground.FindPath(start, end, mask, []) == NavPathStatus.Complete;

@@ -21,7 +21,9 @@ public class UiMotionTests
             </component>
             """);
         var shown = screen.Show<UiComponent>("Number");
-        var (slot, late, transition) = (shown.Child("slot")!, shown.Child("late")!, shown.Transition("damage")!);
+        var slot = shown.Child("slot")!;
+        var late = shown.Child("late")!;
+        var transition = shown.Transition("damage")!;
         var told = "";
         transition.MarkPassed = name => told += name;
         Time.Scale = 0f;

@@ -82,7 +82,9 @@ public class UiPanelTests
     private static WorldUiPanel Panel(Vector3 position, Color color)
     {
         var panel = new SceneObject("panel").Add<WorldUiPanel>();
-        (panel.Package, panel.Item, panel.FacesCamera) = ("Test", "Plate", true);
+        panel.Package = "Test";
+        panel.Item = "Plate";
+        panel.FacesCamera = true;
         panel.Owner.Position = position;
         panel.Content!.Color = color;
         return panel;

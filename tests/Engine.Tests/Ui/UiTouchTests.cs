@@ -94,7 +94,9 @@ public class UiTouchTests
         using var screen = new UiScreen(Items);
         var list = screen.Show<UiComponent>("Screen").Child<UiList>("rows")!;
         (list.Flow, list.Width) = (layout, 600f);
-        (list.Snaps, list.ItemShown, list.ItemCount) = (true, (_, _) => { }, count);
+        list.Snaps = true;
+        list.ItemShown = (_, _) => { };
+        list.ItemCount = count;
         screen.Frame();
         Assert.Equal([110f, 1790f, 1650f], new[] { -1f, -30f, 1f }.Select(TurnWheel));
         list.Scroller!.Position = 1540f;

@@ -48,7 +48,10 @@ public sealed partial class LevelManager
 
     private void ShowLoading()
     {
-        (isStepReported, toPercent, m_tempo, step) = (false, 0f, 1f, 0);
+        isStepReported = false;
+        toPercent = 0f;
+        m_tempo = 1f;
+        step = 0;
         Screen.BoostsFrameRate = true;
         var screen = preLoadLoadingUiObj();
         var hasTips = screen?.Controller("Ctrl_LoadingType")?.SelectedIndex == PageWithTips;

@@ -19,7 +19,10 @@ public sealed class GameObjectPool
     /// <param name="template">Can be null if the pool is to hold no instances.</param>
     internal GameObjectPool(Template? template, int initCount, int maxSize, SceneObject root)
     {
-        (PoolObjectPrefab, PoolSize, MaxSize, poolRoot) = (template, initCount, maxSize, root);
+        PoolObjectPrefab = template;
+        PoolSize = initCount;
+        MaxSize = maxSize;
+        poolRoot = root;
         Prewarm(initCount);
     }
 

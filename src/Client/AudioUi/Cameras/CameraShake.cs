@@ -33,7 +33,9 @@ public sealed class CameraShake : Component
         var (level, seconds) = ((int)shake / 1_000_000 % 1000 * 0.1f, shake % 1000f / 10f);
         if (seconds <= 0f || (shakeTime > 0f && level < shakeLevel))
             return;
-        (shakeLevel, shakeFps, shakeTime) = (level, (int)shake / 1000 % 1000, seconds);
+        shakeLevel = level;
+        shakeFps = (int)shake / 1000 % 1000;
+        shakeTime = seconds;
         var (sin, cos) = MathF.SinCos(shakeAngle * RotationMath.ToRadians);
         nextJolt = new Vector3(cos, 0f, sin) * level;
         Jolt(-ShakeOffset);

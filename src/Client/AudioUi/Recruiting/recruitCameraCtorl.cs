@@ -55,7 +55,9 @@ public sealed partial class recruitCameraCtorl : Component
     {
         if (wayPointsIndex > wayPoints.Length)
             return;
-        (corpsBased, corpsSuper, isIntroductionOver) = (nCorpsBased, nCorpsSuper, true);
+        corpsBased = nCorpsBased;
+        corpsSuper = nCorpsSuper;
+        isIntroductionOver = true;
         if (nCorpsBased == NoCard && wayPointsIndex <= MaxShortDraw)
         {
             RaiseScreenEvent(FinishEvent);

@@ -48,7 +48,9 @@ public sealed partial class SoundController
             return;
         if (shortSounds.Find(static source => !source.Enabled) is not { } free)
             return;
-        (free.Enabled, free.Owner.Position, lastAudioSource) = (true, soundSource.Owner.Position, soundSource);
+        free.Enabled = true;
+        free.Owner.Position = soundSource.Owner.Position;
+        lastAudioSource = soundSource;
         Play(new AudioDataStruct(free, audioname, nPriority, EndTimeOf(clip), IsPooled: true), clip, loops: false);
     }
 
@@ -131,8 +133,13 @@ public sealed partial class SoundController
     private void Play(AudioDataStruct sound, AudioClip clip, bool loops)
     {
         var source = sound.Source;
-        (source.Clip, source.Loop, source.Volume, source.Pitch) = (clip, loops, EffectVolume, 1f);
-        (source.SpatialBlend, source.MinDistance, source.MaxDistance) = (sound.Is2D ? 0f : HalfSpatialBlend, NearDistance, FarDistance);
+        source.Clip = clip;
+        source.Loop = loops;
+        source.Volume = EffectVolume;
+        source.Pitch = 1f;
+        source.SpatialBlend = sound.Is2D ? 0f : HalfSpatialBlend;
+        source.MinDistance = NearDistance;
+        source.MaxDistance = FarDistance;
         source.Play();
         playingSounds.Add(sound);
         limiter?.Count(sound.Clip, sound.Priority, 1);

@@ -132,7 +132,9 @@ public sealed partial class SoundController
         if (clip is null)
             return null;
         var source = NewSource(name);
-        (source.Clip, source.Volume, source.Loop) = (clip, volume, loops);
+        source.Clip = clip;
+        source.Volume = volume;
+        source.Loop = loops;
         source.Play();
         if (!isOpen)
             source.Pause();

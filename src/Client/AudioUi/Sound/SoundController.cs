@@ -92,7 +92,12 @@ public sealed partial class SoundController : Component
     private void ApplySettings()
     {
         if (Settings is { } set)
-            (BGMIsOpen, BGMValueVolume, EffectIsOpen, EffectVolume) = (set.BgIsOpen, set.BgVolume, set.EffectIsOpen, set.EffectVolume);
+        {
+            BGMIsOpen = set.BgIsOpen;
+            BGMValueVolume = set.BgVolume;
+            EffectIsOpen = set.EffectIsOpen;
+            EffectVolume = set.EffectVolume;
+        }
     }
 
     private bool NeedsLoading(string path) => !ResourceLoad.CheckIsInBasicLevel() && requestedPaths.Add(path);

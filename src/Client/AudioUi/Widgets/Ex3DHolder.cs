@@ -83,7 +83,9 @@ public sealed class Ex3DHolder : UiComponent
         if (objectWrapper.Model != perfabs)
             Game.Current.Objects.Destroy(objectWrapper.Model);
         objectWrapper.Model = Model = perfabs;
-        (ModelPosition, ModelScale, ModelEulerAngles) = (new Vector3(Width * PivotX, -Height * PivotY, Depth), scale, eulerAngles);
+        ModelPosition = new Vector3(Width * PivotX, -Height * PivotY, Depth);
+        ModelScale = scale;
+        ModelEulerAngles = eulerAngles;
         Clips = false;
     }
 

@@ -24,7 +24,10 @@ public sealed class ExList : UiComponent
 
     public void SetBound(float top, float bottom, float left, float right)
     {
-        (boundTop, boundBottom, boundLeft, boundRight) = (top, bottom, left, right);
+        boundTop = top;
+        boundBottom = bottom;
+        boundLeft = left;
+        boundRight = right;
         FitBackground();
     }
 

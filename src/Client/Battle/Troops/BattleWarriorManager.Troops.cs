@@ -28,9 +28,15 @@ public sealed partial class BattleWarriorManager
             .. Slots(info, info._soldier5, info._value5, group: 5),
             .. Slots(info, info._summonSoldier, info._summonSoldierNum, SummonedSoldierGroup),
         ];
-        (square._eid, square._footmanCount, square._space) = (info._formation, square._units.Length, 0f);
-        (square._isuper, square._armyType, square._race) = (info._issuper, info._type, info._race);
-        (square._troopLv, square._troopStar, square._troopQuality) = (info._lev, info._star, info._quality);
+        square._eid = info._formation;
+        square._footmanCount = square._units.Length;
+        square._space = 0f;
+        square._isuper = info._issuper;
+        square._armyType = info._type;
+        square._race = info._race;
+        square._troopLv = info._lev;
+        square._troopStar = info._star;
+        square._troopQuality = info._quality;
     }
 
     /// <summary>

@@ -35,7 +35,10 @@ internal sealed class CarriedOverSoldierHealth
         var next = entries.FindIndex(s => s.Model == slot._modeid);
         if (next < 0)
             return;
-        (_, slot._serverId, slot._hp, slot._maxHp) = entries[next];
+        var entry = entries[next];
+        slot._serverId = entry.ServerId;
+        slot._hp = entry.Hp;
+        slot._maxHp = entry.MaxHp;
         entries.RemoveAt(next);
         if (slot._hp == 0)
             slot._modeid = 0;

@@ -13,8 +13,12 @@ public sealed partial class CorpsDataManager
     /// </summary>
     private const int UnknownOpponentHp = 9901100, UnknownOpponentAttack = 1258;
 
-    public void UpdateBaseCorpsInfo(ref BaseCorpsInfo info, CorpsData corps) =>
-        (info._lev, info._star, info._quality) = (corps.Lv, corps.Star, corps.Quality);
+    public void UpdateBaseCorpsInfo(ref BaseCorpsInfo info, CorpsData corps)
+    {
+        info._lev = corps.Lv;
+        info._star = corps.Star;
+        info._quality = corps.Quality;
+    }
 
     /// <summary>In magic tower battles, reduces a corps to the soldiers that survived the previous battle.</summary>
     public void UpdateBaseCorpsFormation(ref BaseCorpsInfo info, Report_Troop? report, int battleType)
@@ -144,7 +148,10 @@ public sealed partial class CorpsDataManager
 
     private static void FillUnknownOpponent(UnitInfo unit)
     {
-        (unit._hp, unit._atk, unit._def, unit._mDef) = (UnknownOpponentHp, UnknownOpponentAttack, 0, 0);
+        unit._hp = UnknownOpponentHp;
+        unit._atk = UnknownOpponentAttack;
+        unit._def = 0;
+        unit._mDef = 0;
         LearnAll(unit);
     }
 

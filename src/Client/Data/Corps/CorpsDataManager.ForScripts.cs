@@ -237,7 +237,11 @@ public sealed partial class CorpsDataManager
     {
         var army = camp == (int)Camp.Self ? own.Corps.Records.Values : (IEnumerable<CorpsData>)opponentCorps;
         foreach (var corps in army)
-            (corps.DoBattle, corps.Enable, corps.Loadeded) = (false, true, true);
+        {
+            corps.DoBattle = false;
+            corps.Enable = true;
+            corps.Loadeded = true;
+        }
         if (battleType == BattleTypeIds.MagicTower)
             survivors.DisableFallen(army, camp);
     }

@@ -47,7 +47,9 @@ public sealed class CorpsRoster
 
     private void ReadCorps(CorpsData corps, IRecordFieldSource item, bool isNew)
     {
-        var (level, exp, advance) = (corps.Lv, corps.Exp, corps.advLv);
+        var level = corps.Lv;
+        var exp = corps.Exp;
+        var advance = corps.advLv;
         RecordReader<CorpsData>.Read(corps, item);
         if (item.Text("lv") is not null)
             corps.OldLv = isNew ? corps.Lv : level;

@@ -119,8 +119,9 @@ public sealed partial class ConfigManager : Manager
             var info = (row.Text($"info{slot}") ?? "").Split('|');
             if (info.Length < 3)
                 throw new FormatException($"CopyNpcGroupInfo {group._groupid}: \"info{slot}\" must have the form level|star|quality");
-            (group.LvDic[slot], group.StarDic[slot], group.QualityDic[slot]) =
-                (FieldValueParser.Int(info[0]), FieldValueParser.Int(info[1]), FieldValueParser.Int(info[2]));
+            group.LvDic[slot] = FieldValueParser.Int(info[0]);
+            group.StarDic[slot] = FieldValueParser.Int(info[1]);
+            group.QualityDic[slot] = FieldValueParser.Int(info[2]);
         }
         if (NotEmpty(row, "delayAI") is not { } delays || delays == "0")
             return;

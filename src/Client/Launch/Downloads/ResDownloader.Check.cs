@@ -72,7 +72,9 @@ public partial class ResDownloader
         if (Installed.targetVersion.Length > 0 && remoteAppInfo.appVersion == Installed.targetVersion && FindRejectionReason() is null)
         {
             // The old signing time may come from a clock that was ahead, and must not block a newer version.
-            (Installed.appVersion, Installed.targetVersion, Installed.signedAt) = (remoteAppInfo.appVersion, "", remoteAppInfo.signedAt);
+            Installed.appVersion = remoteAppInfo.appVersion;
+            Installed.targetVersion = "";
+            Installed.signedAt = remoteAppInfo.signedAt;
             SaveInstalled();
         }
         if (remoteAppInfo.appVersion != Installed.appVersion || InstanceManager.Url.GetIsShowUpdateView("need_forceupdate"))

@@ -39,7 +39,9 @@ public partial class ResDownloader
         deferredUpdates.Clear();
         downloadFails.Clear();
         saveFails.Clear();
-        (finished, isComplete, IsUpdateRejected) = (0, false, false);
+        finished = 0;
+        isComplete = false;
+        IsUpdateRejected = false;
     }
 
     private bool SaveInstalled() => ResourceLoad.SaveLocalAppInfo(Installed, VersionFile);

@@ -41,7 +41,12 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     public bool isActive { get; private set; }
 
     /// <summary>Starts walking in the next frame: to the node <paramref name="gmID"/> or, if that is 0, to a point on the ground.</summary>
-    public void SetDestination(Vector3 target, int gmID) => (destVec, destID, hasNewDest) = (target, gmID, true);
+    public void SetDestination(Vector3 target, int gmID)
+    {
+        destVec = target;
+        destID = gmID;
+        hasNewDest = true;
+    }
 
     public void StopWhenClickBuilding()
     {
@@ -119,7 +124,9 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
 
     private void UpdateNewTarget()
     {
-        (hasNewDest, isActive, needsLineUpdate) = (false, true, true);
+        hasNewDest = false;
+        isActive = true;
+        needsLineUpdate = true;
         var goal = destVec with { Y = 0f };
         if (destID == 0)
         {

@@ -88,7 +88,9 @@ public sealed class BaseDutyCS
     /// <summary>Computes the derived fields. Call it exactly once, before the record is used.</summary>
     public void Trans()
     {
-        (eType, eShowType_C, eLeaveEffect) = ((Duty_ShowType)type, (Duty_ShowType)ShowType_C, (LeaveType)LeaveEffect);
+        eType = (Duty_ShowType)type;
+        eShowType_C = (Duty_ShowType)ShowType_C;
+        eLeaveEffect = (LeaveType)LeaveEffect;
         int[] conditions = [condition1, condition2, condition3, condition4, condition5, condition6, condition7];
         conditionList.AddRange(conditions.Where(id => id > 0));
         foreach (var id in conditionList)

@@ -127,7 +127,9 @@ public sealed partial class CopyDataManager
     {
         if (FindState(data.Read<int>("baseId")) is not { } state)
             return null;
-        (state.rdmId, state.rdmPosX, state.rdmPosY) = (data.Read<int>("id"), data.Read<float>("posX"), data.Read<float>("posY"));
+        state.rdmId = data.Read<int>("id");
+        state.rdmPosX = data.Read<float>("posX");
+        state.rdmPosY = data.Read<float>("posY");
         (state.isOccupy, state.isGot) = (data.Read<bool>("isBuildVisitted"), data.Read<bool>("isGiftGot"));
         state.nStar = data.Read<bool>("isMonsterKilled") ? 1 : 0;
         return state;

@@ -114,7 +114,9 @@ public sealed partial class CopyMapManager
     {
         start = armyStart.pos;
         var recorded = copyDataManager.getCurrentPosition();
-        (army.Position, army.EulerAngles, army.LocalScale) = (recorded == Vector3.Zero ? start : recorded, armyStart.rot, armyStart.scale);
+        army.Position = recorded == Vector3.Zero ? start : recorded;
+        army.EulerAngles = armyStart.rot;
+        army.LocalScale = armyStart.scale;
         if (cameraTrans is null)
             return;
         (cameraTrans.Position, cameraTrans.EulerAngles) = (army.Position + camera.pos - start, camera.rot);
@@ -128,7 +130,11 @@ public sealed partial class CopyMapManager
             return;
         (lightTrans.Position, lightTrans.EulerAngles) = (lightData.Position, lightData.Rotation);
         if (lightTrans.Get<Light>() is { } light)
-            (light.Color, light.Intensity, light.Bounce) = (lightData.Color, lightData.Intensity, lightData.Bounce);
+        {
+            light.Color = lightData.Color;
+            light.Intensity = lightData.Intensity;
+            light.Bounce = lightData.Bounce;
+        }
     }
 
     /// <summary>

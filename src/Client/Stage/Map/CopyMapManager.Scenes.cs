@@ -27,8 +27,11 @@ public sealed partial class CopyMapManager
     {
         var path = nPotlMovieId == 0 ? null : sModelPath;
         if (FindOrCreateSceneNode(performance_MapModelDic, nPotlMovieId, path, nameof(MapNode_Create)) is { } model)
-            (model.Position, model.LocalScale, model.EulerAngles) =
-                (ToWorld(PosX, PosY, PosZ), ToWorld(Size, Size, Size), new Vector3(0f, Rotate, 0f));
+        {
+            model.Position = ToWorld(PosX, PosY, PosZ);
+            model.LocalScale = ToWorld(Size, Size, Size);
+            model.EulerAngles = new Vector3(0f, Rotate, 0f);
+        }
     }
 
     public void MapNode_Action(int nPotlMovieId, string sAction) =>

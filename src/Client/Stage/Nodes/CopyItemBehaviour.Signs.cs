@@ -62,7 +62,11 @@ public abstract partial class CopyItemBehaviour
         foreach (var known in tips.Children)
             known.Active = known.Name == effectName;
         if (tips.Child(effectName) is null && tips.Spawn(CopyUtil.DutyTipFolder + effectName, effectName) is { } tip)
-            (tip.LocalPosition, tip.Rotation, tip.LocalScale) = (getSignPos(), Quaternion.Identity, new Vector3(TipSize));
+        {
+            tip.LocalPosition = getSignPos();
+            tip.Rotation = Quaternion.Identity;
+            tip.LocalScale = new Vector3(TipSize);
+        }
     }
 
     /// <summary>Colours the name plate for <see cref="ConditionMet"/> or <see cref="MustBeBeaten"/>.</summary>

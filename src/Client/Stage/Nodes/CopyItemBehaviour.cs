@@ -65,10 +65,16 @@ public abstract partial class CopyItemBehaviour : Component
 
     private void FillInfo(NodeBaseInfo info)
     {
-        (info.CopyNodeName, info.nCopyId, info.nNodeId) = (Node.name, Node.copyId, Node.id);
+        info.CopyNodeName = Node.name;
+        info.nCopyId = Node.copyId;
+        info.nNodeId = Node.id;
         (info.nTrigger, info.nType) = (Node.trigger, Node.nodeType);
-        (info.IsRandom, info.nMonsterGroupId, info.isDestroy) = (Node.isRandom, Node.monsters, Node.isDestroy);
+        info.IsRandom = Node.isRandom;
+        info.nMonsterGroupId = Node.monsters;
+        info.isDestroy = Node.isDestroy;
         (info.PreNodeId, info.PreNodeIds) = (0, [.. Node.nPreNodeIds]);
-        (info.vecPostion, info.Posx, info.Posz) = (Node.vecPostion, Owner.Position.X, Owner.Position.Z);
+        info.vecPostion = Node.vecPostion;
+        info.Posx = Owner.Position.X;
+        info.Posz = Owner.Position.Z;
     }
 }

@@ -14,7 +14,9 @@ public sealed class CopyMonsterBehaviour : CopyItemBehaviour
 
     protected override void OnInit()
     {
-        (Owner.Position, Owner.LocalScale, Owner.LocalEulerAngles) = (Node.vecPostion, Node.vecScale, new Vector3(0f, Node.rotate, 0f));
+        Owner.Position = Node.vecPostion;
+        Owner.LocalScale = Node.vecScale;
+        Owner.LocalEulerAngles = new Vector3(0f, Node.rotate, 0f);
         SetUpNode();
         if (CreateNamePlate() is { } plate)
         {

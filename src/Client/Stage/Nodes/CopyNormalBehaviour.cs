@@ -72,7 +72,10 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     protected override void UpdateCollider()
     {
         var isBuilding = CopyUtil.GlowNamesOf(Node.nodeType).Length > 0;
-        (Capsule.Centre, Capsule.Radius, Capsule.Height) = isBuilding ? BuildingCapsule : SmallCapsule;
+        var capsule = isBuilding ? BuildingCapsule : SmallCapsule;
+        Capsule.Centre = capsule.Centre;
+        Capsule.Radius = capsule.Radius;
+        Capsule.Height = capsule.Height;
         var middle = Owner.Child("Center")?.LocalPosition;
         if (Node.modelType == SpriteModel)
             Capsule.Centre = new Vector3(0f, middle?.Y ?? 0f, 0f);

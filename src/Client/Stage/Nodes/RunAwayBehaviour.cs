@@ -24,7 +24,10 @@ public sealed class RunAwayBehaviour : Component
 
     public void StartAction()
     {
-        (startRotation, startPos, passTime, isRunning) = (Owner.Rotation, Owner.Position, 0f, true);
+        startRotation = Owner.Rotation;
+        startPos = Owner.Position;
+        passTime = 0f;
+        isRunning = true;
         SetAlpha(1f);
         Owner.LookAt(startPos + RunOffset);
         Owner.SetChildrenActive(CopyUtil.NamePlate, false);

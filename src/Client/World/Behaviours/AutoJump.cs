@@ -20,7 +20,9 @@ public sealed class AutoJump : Component
 
     protected override void OnFirstFrame()
     {
-        (originPos, JumpHeight, smoothTime) = (Owner.Position, 0.4f, 1.5f);
+        originPos = Owner.Position;
+        JumpHeight = 0.4f;
+        smoothTime = 1.5f;
         targetPos = UpPos;
         Owner.Position += Vector3.UnitZ * RandomSource.Cosmetic.Range(0f, JumpHeight);
     }

@@ -21,8 +21,13 @@ public sealed class CDrawGizmos : Component
     public float Radius { get; set; } = 1f;
 
     /// <summary>The first corner is diagonally opposite the last.</summary>
-    public void SetRect(Vector3 nRectPos1, Vector3 nRectPos2, Vector3 nRectPos3, Vector3 nRectPos4) =>
-        (rectPos1, rectPos2, rectPos3, rectPos4) = (nRectPos1, nRectPos2, nRectPos3, nRectPos4);
+    public void SetRect(Vector3 nRectPos1, Vector3 nRectPos2, Vector3 nRectPos3, Vector3 nRectPos4)
+    {
+        rectPos1 = nRectPos1;
+        rectPos2 = nRectPos2;
+        rectPos3 = nRectPos3;
+        rectPos4 = nRectPos4;
+    }
 
     protected override void OnFrame()
     {

@@ -61,7 +61,9 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         ResourceLoad.UnloadResource(Terrain?.Data);
         Game.Current.Objects.Destroy(parent);
         Game.Current.Objects.Destroy(Terrain?.Owner);
-        (parent, Terrain, state) = (null, null, LoadState.Unload);
+        parent = null;
+        Terrain = null;
+        state = LoadState.Unload;
         UpdateSeams();
     }
 
@@ -95,7 +97,9 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
             return;
         }
         (created.Name, created.Parent) = (item.prefabName, parent);
-        (created.Position, created.LocalScale, created.EulerAngles) = (item.position, item.scale, item.rotate);
+        created.Position = item.position;
+        created.LocalScale = item.scale;
+        created.EulerAngles = item.rotate;
         // Collected before the first is hidden: the search skips what is below an inactive object.
         var hideableObjects =
             created.GetInSubtree<SlgObjectBehaviour>(onlyActive: true).Where(static hidden => hidden.bCanHidden).ToArray();

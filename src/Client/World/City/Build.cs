@@ -87,7 +87,9 @@ public sealed partial class Build : Component
     {
         (currBuild, currTouchName) = (building, "");
         var seen = Game.Current.Ui.FromScreen(mainCamera.ToScreen(building.Position) ?? default);
-        (info.x, info.y, info.hitPos) = (seen.X, seen.Y, building.LocalPosition);
+        info.x = seen.X;
+        info.y = seen.Y;
+        info.hitPos = building.LocalPosition;
         if (!isCovered)
             GameToScreenEventSender.Raise("CLICK_MAIN_CITY", info);
         PulseMarker(MarkerOf(building));

@@ -67,11 +67,15 @@ public sealed class BuildManager : LoadingScreenController
     /// <summary>Applies the view with this index to the main camera.</summary>
     public void ChangeCamera(int _type)
     {
-        var (position, rotation, lens) = (cameraPos[_type], cameraRotation[_type], cameraValue[_type]);
+        var position = cameraPos[_type];
+        var rotation = cameraRotation[_type];
+        var lens = cameraValue[_type];
         if (Camera.Main is not { } camera)
             return;
         (camera.Owner.Position, camera.Owner.EulerAngles) = (position, rotation);
-        (camera.FieldOfView, camera.Near, camera.Far) = (lens.X, lens.Y, lens.Z);
+        camera.FieldOfView = lens.X;
+        camera.Near = lens.Y;
+        camera.Far = lens.Z;
     }
 
     /// <summary>Stores the current view of the main camera as view 0.</summary>

@@ -18,8 +18,12 @@ internal sealed class TimedLinearMove(SceneObject walker)
 
     public void Begin(Vector3 from, Vector3 to, float seconds, bool looksAhead)
     {
-        (start, target, duration) = (from, to, seconds);
-        (elapsed, lastTime, IsMoving) = (0f, Time.RealNow, true);
+        start = from;
+        target = to;
+        duration = seconds;
+        elapsed = 0f;
+        lastTime = Time.RealNow;
+        IsMoving = true;
         walker.LocalPosition = from;
         if (looksAhead)
             walker.LookAt(walker.Position + (to - from));

@@ -62,7 +62,9 @@ internal sealed class InertialDrag
             return;
         var step = unitsPerPixel * (position - before);
         draggedGround += step;
-        var (present, wanted, change) = (speed.Length(), step.Length() / Time.Delta, acceleration * Time.Delta);
+        var present = speed.Length();
+        var wanted = step.Length() / Time.Delta;
+        var change = acceleration * Time.Delta;
         speed = WithLength(step, MathF.Min(wanted, wanted > present ? present + change : present - change));
     }
 

@@ -19,7 +19,9 @@ internal sealed class ColorGrader : IDisposable
     /// </summary>
     public uint Begin(ColorLookupEffect? effect, uint target)
     {
-        (table, blend, destination) = (effect?.Table, effect?.Blend ?? 0f, target);
+        table = effect?.Table;
+        blend = effect?.Blend ?? 0f;
+        destination = target;
         return table is null ? target : pass.Target;
     }
 

@@ -39,7 +39,12 @@ public abstract class Renderer : Component
     public Material[] SharedMaterials
     {
         get => material is null ? [] : [material, .. overlays];
-        set => (SharedMaterial, overlays, ownsOverlays) = (value.FirstOrDefault(), value.Length > 1 ? value[1..] : [], false);
+        set
+        {
+            SharedMaterial = value.FirstOrDefault();
+            overlays = value.Length > 1 ? value[1..] : [];
+            ownsOverlays = false;
+        }
     }
 
     /// <summary>

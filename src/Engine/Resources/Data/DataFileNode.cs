@@ -17,8 +17,15 @@ public sealed class DataFileNode
 
     private DataFileNode(
         RawDataFileContent content, string key, int offset, DataFileNodeKind kind, string text = "",
-        IReadOnlyList<DataFileNode>? items = null) =>
-        (this.content, Key, this.offset, Kind, this.text, Items) = (content, key, offset, kind, text, items ?? []);
+        IReadOnlyList<DataFileNode>? items = null)
+    {
+        this.content = content;
+        Key = key;
+        this.offset = offset;
+        Kind = kind;
+        this.text = text;
+        Items = items ?? [];
+    }
 
     public DataFileNodeKind Kind { get; }
 

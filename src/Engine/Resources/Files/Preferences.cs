@@ -43,7 +43,12 @@ public static class Preferences
 
     public static void Remove(string key) => changed |= values.Remove(key);
 
-    internal static void Reset() => (values, file, changed) = ([], null, false);
+    internal static void Reset()
+    {
+        values = [];
+        file = null;
+        changed = false;
+    }
 
     /// <summary>Saves changed settings. Called once per frame.</summary>
     internal static void Save()

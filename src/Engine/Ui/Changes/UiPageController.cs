@@ -12,7 +12,12 @@ public sealed class UiPageController
     private readonly string[] pages;
     private int selectedIndex;
 
-    internal UiPageController(UiComponent owner, string name, string[] pages) => (this.owner, Name, this.pages) = (owner, name, pages);
+    internal UiPageController(UiComponent owner, string name, string[] pages)
+    {
+        this.owner = owner;
+        Name = name;
+        this.pages = pages;
+    }
 
     public string Name { get; }
 

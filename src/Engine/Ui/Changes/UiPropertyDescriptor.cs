@@ -82,8 +82,13 @@ internal sealed class UiPropertyDescriptor
         Flag<UiList>("snap", o => o.Snaps, (o, v) => o.Snaps = v);
     }
 
-    private UiPropertyDescriptor(string name, Type kind, Func<UiObject, UiPropertyValue> get, Action<UiObject, UiPropertyValue> set) =>
-        (Name, this.kind, this.get, this.set) = (name, kind, get, set);
+    private UiPropertyDescriptor(string name, Type kind, Func<UiObject, UiPropertyValue> get, Action<UiObject, UiPropertyValue> set)
+    {
+        Name = name;
+        this.kind = kind;
+        this.get = get;
+        this.set = set;
+    }
 
     public string Name { get; }
 

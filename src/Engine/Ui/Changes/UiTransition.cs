@@ -23,7 +23,10 @@ public sealed class UiTransition : IUiAnimation
 
     internal UiTransition(string name, UiComponent owner, UiTransitionStep[] steps, (float At, string Name)[] marks)
     {
-        (Name, this.owner, this.steps, this.markers) = (name, owner, steps, marks);
+        Name = name;
+        this.owner = owner;
+        this.steps = steps;
+        this.markers = marks;
         origins = new UiPropertyValue[steps.Length];
         length = Math.Max(steps.Max(s => (float?)s.End) ?? 0f, marks.Max(m => (float?)m.At) ?? 0f);
     }
@@ -40,7 +43,9 @@ public sealed class UiTransition : IUiAnimation
     /// </summary>
     public void Play(Action? completed = null, int times = 1, float delay = 0f)
     {
-        (this.completed, timesLeft, time) = (completed, times, -delay);
+        this.completed = completed;
+        timesLeft = times;
+        time = -delay;
         IsPlaying = true;
         ApplySteps(float.NegativeInfinity);
         Game.Current.Ui.Animate(this);

@@ -17,8 +17,12 @@ public sealed class UiPainter
     /// <param name="list">Receives the triangles.</param>
     /// <param name="glyphAtlas">Source of the glyphs.</param>
     /// <param name="alignedScale">Screen pixels per interface unit for objects that are not scaled themselves.</param>
-    internal UiPainter(UiDrawList list, GlyphAtlas glyphAtlas, float alignedScale) =>
-        (this.list, this.glyphAtlas, this.alignedScale) = (list, glyphAtlas, alignedScale);
+    internal UiPainter(UiDrawList list, GlyphAtlas glyphAtlas, float alignedScale)
+    {
+        this.list = list;
+        this.glyphAtlas = glyphAtlas;
+        this.alignedScale = alignedScale;
+    }
 
     /// <summary>
     /// Colour with which the colours of everything drawn are multiplied: the combined colours of the current object and its parents.
@@ -209,8 +213,13 @@ public sealed class UiPainter
             return;
         }
         var before = (Matrix, Tint, Clip);
-        (Matrix, Tint, Clip) = (quad.Matrix, Color.White, quad.Clip);
-        var (at, size, from, to) = (quad.Corner, quad.Size, quad.UvStart, quad.UvEnd);
+        Matrix = quad.Matrix;
+        Tint = Color.White;
+        Clip = quad.Clip;
+        var at = quad.Corner;
+        var size = quad.Size;
+        var from = quad.UvStart;
+        var to = quad.UvEnd;
         Quad(quad.Page, at.X, at.Y, size.X, size.Y, from.X, from.Y, to.X, to.Y, quad.Color);
         (Matrix, Tint, Clip) = before;
     }

@@ -21,9 +21,15 @@ public sealed unsafe class FontFace : Asset
         (Ascent, LineHeight) = (ascent * unit, (ascent - descent + gap) * unit);
     }
 
-    private FontFace(FontFace other, Dictionary<int, int> glyphs) =>
-        (info, unit, this.glyphs, Weight, Ascent, LineHeight) =
-            (other.info, other.unit, glyphs, other.Weight, other.Ascent, other.LineHeight);
+    private FontFace(FontFace other, Dictionary<int, int> glyphs)
+    {
+        info = other.info;
+        unit = other.unit;
+        this.glyphs = glyphs;
+        Weight = other.Weight;
+        Ascent = other.Ascent;
+        LineHeight = other.LineHeight;
+    }
 
     /// <summary>Extra stroke width, as a fraction of the font size.</summary>
     public float Weight { get; private init; }

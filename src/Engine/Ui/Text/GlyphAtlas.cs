@@ -48,7 +48,11 @@ internal sealed class GlyphAtlas
     private AtlasGlyph Store(GlyphImage image)
     {
         if (x + image.Width + Padding > PageSize)
-            (x, y, rowHeight) = (0, y + rowHeight, 0);
+        {
+            x = 0;
+            y += rowHeight;
+            rowHeight = 0;
+        }
         if (pages.Count == 0 || y + image.Height + Padding > PageSize)
             AddPage();
         if (image.Width > PageSize || image.Height > PageSize)
@@ -69,6 +73,8 @@ internal sealed class GlyphAtlas
         var pixels = new byte[PageSize * PageSize * 4];
         MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(TransparentWhite);
         pages.Add(new Texture(PageSize, PageSize, pixels) { Name = $"letters {pages.Count}" });
-        (x, y, rowHeight) = (0, 0, 0);
+        x = 0;
+        y = 0;
+        rowHeight = 0;
     }
 }

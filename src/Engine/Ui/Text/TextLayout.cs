@@ -34,7 +34,10 @@ internal sealed class TextLayout
     {
         glyphs.Clear();
         lines.Clear();
-        (lineStart, breakAt, Width, SplitsWords) = (0, 0, 0f, false);
+        lineStart = 0;
+        breakAt = 0;
+        Width = 0f;
+        SplitsWords = false;
         var x = 0f;
         var before = ' ';
         var runes = text.EnumerateRunes().ToArray();

@@ -14,7 +14,10 @@ public sealed class UiTouch
 
     internal UiTouch(int finger, Vector2 position, UiObject target)
     {
-        (Finger, Position, Start, Target) = (finger, position, position, target);
+        Finger = finger;
+        Position = position;
+        Start = position;
+        Target = target;
         for (var listener = target; listener is not null; listener = listener.Parent)
             listeners.Add(listener);
     }

@@ -42,7 +42,12 @@ public sealed class UiScroller : IUiAnimation
     public float Position
     {
         get => position;
-        set => (position, goal, velocity) = (Math.Clamp(value, 0f, MaxPosition), null, 0f);
+        set
+        {
+            position = Math.Clamp(value, 0f, MaxPosition);
+            goal = null;
+            velocity = 0f;
+        }
     }
 
     /// <summary>Total length of the content in the direction in which it scrolls, including the part that is not visible.</summary>

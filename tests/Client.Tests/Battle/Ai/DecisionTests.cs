@@ -30,7 +30,9 @@ public sealed class DecisionTests
     {
         using var battle = new TwoTroopBattle("{ atkFrequency = 2, skillCount = 2, hpChange = -30 }");
         var (me, enemy) = (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 0, 5));
-        var (skill, his, fallen) = (TwoTroopBattle.MakeReady(me, 1), me.GetAttributeManager(), battle.Enemy[1]);
+        var skill = TwoTroopBattle.MakeReady(me, 1);
+        var his = me.GetAttributeManager();
+        var fallen = battle.Enemy[1];
         fallen.CurHp = 0;
         (ConditionType, Action Almost, Action Enough)[] triggers =
         [
@@ -58,7 +60,9 @@ public sealed class DecisionTests
         using var battle = new TwoTroopBattle("{}");
         var me = battle.Place(battle.Own[0], 0, 0);
         var (near, weak) = (battle.Place(battle.Enemy[0], 3, 0), battle.Place(battle.Enemy[1], 0, 6));
-        var (archer, leader, wounded) = (battle.Place(battle.Enemy[2], -7, 0), battle.Place(battle.Enemy[^1], 0, -8), battle.Own[3]);
+        var archer = battle.Place(battle.Enemy[2], -7, 0);
+        var leader = battle.Place(battle.Enemy[^1], 0, -8);
+        var wounded = battle.Own[3];
         weak.GetAttributeManager().SetCurHp(10);
         wounded.GetAttributeManager().SetCurHp(10);
         archer.GetAttributeManager().SetNumbering((int)Army_Type.Army_Shoot);
@@ -83,7 +87,9 @@ public sealed class DecisionTests
         ];
         foreach (var (side, aim, holds, target) in rules)
         {
-            (skill._nocuity, skill._destinationType, me.CurTargetUnit) = ((int)side, (int)aim, null);
+            skill._nocuity = (int)side;
+            skill._destinationType = (int)aim;
+            me.CurTargetUnit = null;
             Assert.Equal((aim, holds, target), (aim, me.AI!.CanUseSkillId(skill._sid), me.CurTargetUnit));
         }
         Assert.Equal(10f, me.m_curTargetPos.X, 0.01f);
@@ -145,7 +151,9 @@ public sealed class DecisionTests
     public void Members_that_missed_a_joint_cast_share_its_cooldown()
     {
         using var battle = new TwoTroopBattle("{ conditionType = When.Cooperate_Skill }");
-        var (me, stunned, charging) = (battle.Place(battle.Own[0], 0, 0), battle.Own[1], battle.Own[2]);
+        var me = battle.Place(battle.Own[0], 0, 0);
+        var stunned = battle.Own[1];
+        var charging = battle.Own[2];
         battle.Place(battle.Enemy[0], 0, 5);
         stunned.GetAttributeManager().SetFaint(true);
         charging.m_assault = true;

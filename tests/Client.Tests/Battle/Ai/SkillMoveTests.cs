@@ -163,7 +163,10 @@ public sealed class SkillMoveTests
         (me.CurTargetUnit, me.CharmTargetUnit) = (charmer, charmer);
         me.GetAttributeManager().SetCharmStatus(true);
         me.ChangeBehaviorTree(BehaviorTreeType.Charm);
-        var (begin, position, onTheSpot, longest) = (me.Position, me.Position, 0, 0);
+        var begin = me.Position;
+        var position = me.Position;
+        var onTheSpot = 0;
+        var longest = 0;
         for (var step = 0; step < 250; step++)
         {
             drill.Battle.Steps(1);

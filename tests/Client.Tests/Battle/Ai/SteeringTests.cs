@@ -95,8 +95,9 @@ public sealed class SteeringTests
     public void Blocked_units_switch_to_a_reachable_enemy()
     {
         using var battle = new TwoTroopBattle();
-        var (me, hidden, open) =
-            (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 0, 5), battle.Place(battle.Enemy[1], 7, 0));
+        var me = battle.Place(battle.Own[0], 0, 0);
+        var hidden = battle.Place(battle.Enemy[0], 0, 5);
+        var open = battle.Place(battle.Enemy[1], 7, 0);
         battle.Place(battle.Own[1], 0, 1.2f);
         me.CurTargetUnit = hidden;
         TwoTroopBattle.Release(me);
@@ -109,8 +110,9 @@ public sealed class SteeringTests
     public void Fully_blocked_units_detour_towards_the_enemy_ahead()
     {
         using var battle = new TwoTroopBattle();
-        var (me, aside, ahead) =
-            (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 8, 5), battle.Place(battle.Enemy[1], 0, 6));
+        var me = battle.Place(battle.Own[0], 0, 0);
+        var aside = battle.Place(battle.Enemy[0], 8, 5);
+        var ahead = battle.Place(battle.Enemy[1], 0, 6);
         battle.Place(battle.Own[1], 1.7f, 1.06f);
         battle.Place(battle.Own[2], 0.1f, 3f);
         me.CurTargetUnit = aside;

@@ -241,7 +241,9 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     [Fact]
     public void Knockbacks_move_units_and_end_on_the_ground()
     {
-        var (pushed, thrown, pulled) = (ground.TakeFreshSoldier(), ground.TakeFreshSoldier(), ground.TakeFreshSoldier());
+        var pushed = ground.TakeFreshSoldier();
+        var thrown = ground.TakeFreshSoldier();
+        var pulled = ground.TakeFreshSoldier();
         float Away() => Vector2.Distance(pushed.Position.ToGround(), ground.Sender.Position.ToGround());
         var (away, fromCentre) = (Away(), pulled.Position.Length());
         ground.Apply(pushed, "KnockBack(3)");

@@ -120,7 +120,9 @@ internal sealed class EffectTestBattle : IDisposable
         attributes.SetAandD(100, 0, 0);
         attributes.SetSpeed(5f, 10f);
         attributes.SetLordStruct_Info(0f, 0f, 0f, 0f);
-        (soldier.AtkExt, soldier.m_Morale, soldier.CurTargetUnit) = (0, 0, null);
+        soldier.AtkExt = 0;
+        soldier.m_Morale = 0;
+        soldier.CurTargetUnit = null;
         soldier.BFLogic.GetBattleUnitMap().TryAdd(soldier.uID, soldier);
         return soldier;
     }

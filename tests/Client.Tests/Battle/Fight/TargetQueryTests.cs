@@ -32,10 +32,15 @@ public sealed class TargetQueryTests
     {
         using var battle = new TestBattle(own: [201, 401, 301], enemy: [101]);
         var troops = battle.Director.TroopObjDic;
-        var (shields, archers, riders) = (Of(201), Of(401), Of(301));
+        var shields = Of(201);
+        var archers = Of(401);
+        var riders = Of(301);
         foreach (var (troop, count, hp, attack) in new[] { (shields, 10, 500, 7), (archers, 6, 900, 9), (riders, 0, 0, 8) })
-            (troop.TroopsData_Record.UnitCount, troop.TroopsData_Record.CtroopHp, troop.TroopsData_Record.AttackValue) =
-                (count, hp, attack);
+        {
+            troop.TroopsData_Record.UnitCount = count;
+            troop.TroopsData_Record.CtroopHp = hp;
+            troop.TroopsData_Record.AttackValue = attack;
+        }
 
         Assert.Equal(archers.Tid, Demanded_Troop_Max_Amount(CampIds.Self, troops, null));
         Assert.Equal(shields.Tid, Demanded_Troop_Max_Amount([archers.Tid, 5, shields.Tid], troops, null));

@@ -74,7 +74,10 @@ public sealed class TroopFightTests : IDisposable
     public void Morale_depends_on_leaders_skills_and_time()
     {
         var (leader, key) = (own.UnitsMap.Values.Single(unit => unit.m_AttributeManager.GetLeader() > 0), new StatusEffectKey(1, 2, 3));
-        (own.m_Morale, own.m_Morale_Update, enemy.m_Morale, enemy.m_Morale_Update) = (10, 15, -20, -15);
+        own.m_Morale = 10;
+        own.m_Morale_Update = 15;
+        enemy.m_Morale = -20;
+        enemy.m_Morale_Update = -15;
         leader.m_Foe_Unit._tid = enemy.Tid;
         own.UpdateMorale(leader);
         Assert.Equal((9, 20, -19, -20), (own.m_Morale, Felt(own), enemy.m_Morale, Felt(enemy)));
@@ -193,7 +196,9 @@ public sealed class TroopFightTests : IDisposable
     [Fact]
     public void Power_and_level_advantages_offset_each_other()
     {
-        var (config, fight, id) = (InstanceManager.Config, battle.Logic, BattleResourcesManager.Instance.DespicableId);
+        var config = InstanceManager.Config;
+        var fight = battle.Logic;
+        var id = BattleResourcesManager.Instance.DespicableId;
         config.AddLvDespicableConfig(id, 1, new DespicableData { differenceMaxValue = 5, damageAddition = -3f, damageReduction = 1f });
         config.AddLvDespicableConfig(id, 2,
             new DespicableData { differenceMinValue = 5, differenceMaxValue = -1, damageAddition = 10f, damageReduction = 10f });

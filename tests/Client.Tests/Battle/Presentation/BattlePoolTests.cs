@@ -140,8 +140,9 @@ public sealed class BattlePoolTests : IDisposable
 
         config.AddBattlePreloadData(Model, new BattlePreloadData { name = "known", path = "p", count = 1, condtionSkills = 1 });
         config.AddBattlePreloadData(Model, new BattlePreloadData { name = "unknown", path = "p", count = 1, condtionSkills = 2 });
-        var (soldiers, linked, corps) =
-            (new BattlePoolDemandCounter([], []), new BattlePoolDemandCounter([], []), new CorpsData { BaseId = Militia });
+        var soldiers = new BattlePoolDemandCounter([], []);
+        var linked = new BattlePoolDemandCounter([], []);
+        var corps = new CorpsData { BaseId = Militia };
         corps._skill_1_Value = 1;
         BattleResourcesManager.Instance.BattleType = 1;
         soldiers.AddArmy([corps, corps], linked);

@@ -64,7 +64,9 @@ public sealed class TintTests : HeadlessGame
     [Fact]
     public void Each_screen_applies_its_own_model_settings()
     {
-        var (bones, capsule, tint) = (new SceneObject("Bip", figure), figure.Add<CapsuleCollider>(), Add(seconds: 1f));
+        var bones = new SceneObject("Bip", figure);
+        var capsule = figure.Add<CapsuleCollider>();
+        var tint = Add(seconds: 1f);
         var config = figure.Add<CorpConfigBehaviour>();
         (config.bipScaleList, config.colliderRadiusList) = ([new(2f), new(3f)], [4f]);
         Assert.Equal((2f, true, 4f, false, false), Show(CorpConfigBehaviour.CorpType.Copy));

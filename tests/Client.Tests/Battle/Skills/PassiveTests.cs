@@ -79,7 +79,11 @@ public sealed class PassiveTests() : SkillTestBattle("""
     public void Troop_count_bonuses_scale_per_troop_or_by_tier(Army_Race race, int side, int upperTier, int bonus)
     {
         var result = new PassiveResults { _prType = (int)Result_ADD_ATK_By_RaceTroop_Count, _targetRace = (int)race, _targetCamp = side };
-        (result._value, result._conditionCount, result._value_h, result._conditionCount_c, result._value_c) = (7, 2, 20, upperTier, 100);
+        result._value = 7;
+        result._conditionCount = 2;
+        result._value_h = 20;
+        result._conditionCount_c = upperTier;
+        result._value_c = 100;
 
         Passives.SetResult(0, 1, result, on: true);
 

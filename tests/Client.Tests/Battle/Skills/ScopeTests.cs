@@ -8,8 +8,11 @@ public sealed class ScopeTests : SkillTestBattle
     public void Circles_are_centered_on_the_point_and_rectangles_extend_from_the_sender()
     {
         Place(Sender, 0, 0, heading: 90);
-        var (near, far, aside, behind, atPoint) =
-            (Place(Foes[0], 0.8f, 0), Place(Foes[1], 4.5f, 1), Place(Foes[2], 1, 5), Place(Foes[3], -2, 0), Place(Foes[4], 20, 20));
+        var near = Place(Foes[0], 0.8f, 0);
+        var far = Place(Foes[1], 4.5f, 1);
+        var aside = Place(Foes[2], 1, 5);
+        var behind = Place(Foes[3], -2, 0);
+        var atPoint = Place(Foes[4], 20, 20);
         Place(Own[1], 2, 0);
         (ScopeType Scope, int Rect, CollectionAnchors Anchor, CUnit[] Hit)[] cases =
         [
@@ -26,7 +29,9 @@ public sealed class ScopeTests : SkillTestBattle
         Assert.All(cases, c =>
         {
             var effect = Harm(c.Scope);
-            (effect._rect, effect._collectionAnchors, effect._radius) = (c.Rect, (int)c.Anchor, 1f);
+            effect._rect = c.Rect;
+            effect._collectionAnchors = (int)c.Anchor;
+            effect._radius = 1f;
             (effect._senderPointX, effect._senderPointZ) = (-5f, 1f);
             Assert.Equal(c.Hit, FindReceivers(effect, null, point: new Vector3(19, 0, 20)));
         });
@@ -39,7 +44,9 @@ public sealed class ScopeTests : SkillTestBattle
         CUnit[] fan = [Place(Foes[0], -2, 2), Place(Foes[1], 0.01f, 2.9f), Place(Foes[2], 2, 2)];
         Place(Foes[3], 0.01f, 3.2f);
         var effect = Harm(ScopeType.Sector);
-        (effect._radius, effect._sectorAngle, effect._offsetAngles) = (-2f, 20f, [-45f, 0f, 45f]);
+        effect._radius = -2f;
+        effect._sectorAngle = 20f;
+        effect._offsetAngles = [-45f, 0f, 45f];
 
         Assert.Equal([.. fan, fan[2]], Enumerable.Range(0, 4).Select(i => Assert.Single(FindReceivers(effect, null, i, Vector3.Zero))));
         Assert.Equal((true, 2.5f, 20f), (Battle.Logic.bDrawSector, Battle.Logic.roundRadius, Battle.Logic.sectorAngle));

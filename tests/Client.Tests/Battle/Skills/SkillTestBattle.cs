@@ -63,7 +63,9 @@ public abstract class SkillTestBattle : IDisposable
     protected static BattleSkillInfo Help(ScopeType scope = ScopeType.Single, params SattributeData[] entries)
     {
         var effect = Harm(scope, entries);
-        (effect._nocuity, effect._impacts, effect.Atk) = ((int)Nocuity.Friendly, (int)Impacts.Assist, -10);
+        effect._nocuity = (int)Nocuity.Friendly;
+        effect._impacts = (int)Impacts.Assist;
+        effect.Atk = -10;
         return effect;
     }
 

@@ -26,7 +26,12 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
                 ring.AddDummy(0, 4), ring.AddDummy(1, 5), ring.AddDummy(-1, 5), ring.AddDummy(0, -4),
                 ring.AddDummy(0, 20), ring.AddDummy(0, 6, Camp.Self), ring.AddDummy(0, 7).With(Kill),
             ];
-            var shot = Entry(1).With(entry => (entry.MultipleCount, entry._sectorAngle, entry._sDelay_takeHand) = (count, 90f, 0.5f));
+            var shot = Entry(1).With(entry =>
+            {
+                entry.MultipleCount = count;
+                entry._sectorAngle = 90f;
+                entry._sDelay_takeHand = 0.5f;
+            });
             Cast(delivery, shot, dummies[0]);
             Assert.All(ring.Hits, hit => Assert.InRange(hit.Step, 53, 60));
             return [.. Indices(dummies).Order()];
@@ -84,7 +89,12 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
     public void Summon_skills_place_one_object_per_enemy_up_to_their_count(int count, int placed)
     {
         var skill = Skill(Entry(1))
-            .With(skill => (skill._utype, skill._summonCount, skill._sustainTime) = ((int)SkillsType.Summon_Skill, count, 1f));
+            .With(skill =>
+            {
+                skill._utype = (int)SkillsType.Summon_Skill;
+                skill._summonCount = count;
+                skill._sustainTime = 1f;
+            });
         var lord = ring.AddSoldier("CRagnaros", skills: [skill]);
         var enemies = Enumerable.Range(0, 5).Select(x => ring.AddDummy(x)).ToArray();
         ring.AddDummy(camp: Camp.Self);
@@ -161,7 +171,13 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
     public void Assault_soul_hearts_grant_attack_every_third_kill_up_to_a_limit()
     {
         var stacks = CreateResult(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count)
-            .With(result => (result._struckDownCount, result._maxLayers, result._value, result._percent) = (3, 2, 10, 0.05f));
+            .With(result =>
+            {
+                result._struckDownCount = 3;
+                result._maxLayers = 2;
+                result._value = 10;
+                result._percent = 0.05f;
+            });
         var soldier = ring.AddSoldier(nameof(PlainAssault), passives: [PassiveSkill(stacks).With(passive => passive._psid = 51002900)]);
         soldier.Attributes.SetATK(250);
         var victim = ring.AddDummy();

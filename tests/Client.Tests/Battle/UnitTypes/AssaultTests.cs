@@ -35,7 +35,12 @@ public sealed class AssaultTests(SharedBattle battle) : IClassFixture<SharedBatt
     [Fact]
     public void Golden_swordsman_heals_below_the_threshold_and_keeps_his_attack_bonus()
     {
-        var heal = AtMostHalf(Result_Recover_HP).With(r => (r._intervalTime, r._value, r._percent) = (2f, 20, 0.05f));
+        var heal = AtMostHalf(Result_Recover_HP).With(r =>
+        {
+            r._intervalTime = 2f;
+            r._value = 20;
+            r._percent = 0.05f;
+        });
         var fury = AtMostHalf(Result_ADD_ATK).With(r => r._value = 30);
         var swordsman = ring.AddSoldier("CGoldenSwordman", passives: [PassiveSkill(heal), PassiveSkill(fury)]);
 

@@ -64,7 +64,9 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
     {
         var hawk = ring.AddSoldier("CHawkSacrifice",
             passives: [PassiveSkill(Counting(Result_Dead_Skill, Entry(1)).With(r => r._radius = 5f))]);
-        var (far, near, _) = (ring.AddDummy(3f, 8f), ring.AddDummy(-2f, 8f), ring.AddDummy(1f, 8f, Camp.Self));
+        var far = ring.AddDummy(3f, 8f);
+        var near = ring.AddDummy(-2f, 8f);
+        _ = ring.AddDummy(1f, 8f, Camp.Self);
         var victim = ring.AddVictim();
         Fall(victim, CampIds.Enemy);
         ring.ApplyEffect(hawk, victim, SAttribute.Curse, Identifiers.Curse_AddHarm_Status, 3f);

@@ -117,7 +117,12 @@ public sealed class DefenderTests(SharedBattle battle) : IClassFixture<SharedBat
         foreach (var (chance, percent, offset, expected) in cases)
         {
             var shrug = CreateResult(Result_Harm_Reduce_probability)
-                .With(result => (result._percent_c, result._percent, result._value) = (chance, percent, -10));
+                .With(result =>
+                {
+                    result._percent_c = chance;
+                    result._percent = percent;
+                    result._value = -10;
+                });
             var spirit = ring.AddSoldier("CHellEvilSpirit", passives: [PassiveSkill(shrug)]);
             var applied = offset;
 

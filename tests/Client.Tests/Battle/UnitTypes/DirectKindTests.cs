@@ -57,7 +57,13 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     public void Footmen_heal_only_at_or_below_the_health_threshold()
     {
         var heal = CreateResult(Result_Recover_HP)
-            .With(result => (result._intervalTime, result._value, result._percent_c, result._compare_c) = (0.1f, 50, 0.5f, -1));
+            .With(result =>
+            {
+                result._intervalTime = 0.1f;
+                result._value = 50;
+                result._percent_c = 0.5f;
+                result._compare_c = -1;
+            });
         var soldier = ring.AddSoldier("CFootman", passives: [PassiveSkill(heal)]);
         soldier.Attributes.SetCurHp(400);
 
@@ -229,7 +235,12 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     public void Lion_skill_kills_reset_its_cooldown_up_to_three_times()
     {
         var skill = Skill(Entry(1))
-            .With(skill => (skill._cdtype, skill.CD, skill._resertCdByKillCount) = ((int)SkillsCDConfig.ALONE, 9000, 2));
+            .With(skill =>
+            {
+                skill._cdtype = (int)SkillsCDConfig.ALONE;
+                skill.CD = 9000;
+                skill._resertCdByKillCount = 2;
+            });
         var (lion, victim) = (ring.AddSoldier("CMagicLion", skills: [skill], passives: [Bloodlust()]), ring.AddDummy());
         List<int> left = [];
 
@@ -271,7 +282,9 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     [Fact]
     public void Pack_skills_reach_neither_the_leader_nor_his_target()
     {
-        var (king, wolf, bystander) = (ring.AddSoldier("CPyroar"), ring.AddSoldier("CApes"), ring.AddSoldier("CApes"));
+        var king = ring.AddSoldier("CPyroar");
+        var wolf = ring.AddSoldier("CApes");
+        var bystander = ring.AddSoldier("CApes");
         king.AddChildSummon(wolf);
         var boon = Help().With(entry => (entry.Scope, entry.Acount) = ((int)ScopeType.ChildSummon, 12));
         foreach (var aimedAt in (CUnit[])[king, bystander])
@@ -282,7 +295,12 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     [Fact]
     public void Cyclops_opens_with_his_throw_and_casts_passives_after_each_cooldown()
     {
-        var opening = Skill(Entry(2)).With(skill => (skill._sid, skill._cdtype, skill.CD) = (30005100, (int)SkillsCDConfig.ALONE, 9000));
+        var opening = Skill(Entry(2)).With(skill =>
+        {
+            skill._sid = 30005100;
+            skill._cdtype = (int)SkillsCDConfig.ALONE;
+            skill.CD = 9000;
+        });
         var timed = CreateResult(Result_Time_ADD_Attribute, Blast(1)).With(result => result._pskillCD = 0.5f);
         var cyclops = ring.AddSoldier("Cyclops", skills: [opening], passives: [PassiveSkill(timed)]);
 
@@ -293,5 +311,10 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     private static BattleSequenceSkillInfo_Pas Bloodlust() => PassiveSkill(CreateResult(Result_ADD_Attribute_By_Kill_Count)
-        .With(result => (result._struckDownCount, result._maxLayers, result._value_c) = (2, 3, 100)));
+        .With(result =>
+        {
+            result._struckDownCount = 2;
+            result._maxLayers = 3;
+            result._value_c = 100;
+        }));
 }

@@ -289,7 +289,13 @@ public sealed class KindTableTests
     private static Trait Healing(UnitTestBattle ring, string kind)
     {
         var heal = CreateResult(PassiveResultsType.Result_Recover_HP)
-            .With(result => (result._intervalTime, result._value, result._percent, result._compare_c) = (1f, 10, 0.05f, 1));
+            .With(result =>
+            {
+                result._intervalTime = 1f;
+                result._value = 10;
+                result._percent = 0.05f;
+                result._compare_c = 1;
+            });
         var soldier = ring.AddSoldier(kind, passives: [PassiveSkill(heal)]);
         soldier.GetAttributeManager().SetCurHp(500);
         ring.Steps(SecondAndAHalf);

@@ -73,7 +73,9 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
         var skill = Skill(Entry(0, Trajectory.Common, Entry(1).With(entry => entry._uidExtType = (int)UidExtType.UidExtType_Useing)))
             .With(skill => (skill._moveType, skill._destinationType) = ((int)MoveType.Skill_Assault, (int)aim));
         var knight = ring.AddSoldier("CDragonKnight", skills: [skill]);
-        var (near, far, _) = (ring.AddDummy(z: 1.2f), ring.AddDummy(z: 4f), ring.AddDummy(z: -1.2f, camp: Camp.Self));
+        var near = ring.AddDummy(z: 1.2f);
+        var far = ring.AddDummy(z: 4f);
+        _ = ring.AddDummy(z: -1.2f, camp: Camp.Self);
         ring.Cast(knight, skill, far);
 
         for (var assault = 1; assault <= 2; assault++)
@@ -152,7 +154,12 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
     public void Harpy_counterattacks_her_latest_living_attacker_in_range()
     {
         var skill = Skill(Entry(1)).With(skill =>
-            (skill._conditionType, skill._strikeBackPercent, skill._radius) = ((int)ConditionType.STRIKE_BACK, 99, 3f));
+
+            {
+                skill._conditionType = (int)ConditionType.STRIKE_BACK;
+                skill._strikeBackPercent = 99;
+                skill._radius = 3f;
+            });
         var harpy = ring.AddSoldier("CHarpy", skills: [skill]);
         var (near, far) = (ring.AddDummy(z: 3.9f), ring.AddDummy(z: -4.1f));
 
@@ -178,7 +185,13 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
     public void Tiger_stacks_attack_every_third_kill_until_cleaned()
     {
         var hunger = CreateResult(Result_ADD_Attribute_By_Kill_Count)
-            .With(result => (result._value_c, result._percent_c, result._struckDownCount, result._maxLayers) = (10, 0.05f, 3, 2));
+            .With(result =>
+            {
+                result._value_c = 10;
+                result._percent_c = 0.05f;
+                result._struckDownCount = 3;
+                result._maxLayers = 2;
+            });
         var (tiger, victim) =
             (ring.AddSoldier("CTiger", passives: [PassiveSkill(hunger)], change: info => info._atk = 250), ring.AddDummy());
 
@@ -229,7 +242,13 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
     public void Griffin_lightning_chains_with_its_follow_ups(int leaps, int[] marks)
     {
         var skill = Skill(Entry(1, Trajectory.Link, Entry(2))
-            .With(entry => (entry.Acount, entry._radius, entry._sDelay_takeHand, entry._sDelay_hithand) = (leaps, 3f, 0.1f, 1f)));
+            .With(entry =>
+            {
+                entry.Acount = leaps;
+                entry._radius = 3f;
+                entry._sDelay_takeHand = 0.1f;
+                entry._sDelay_hithand = 1f;
+            }));
         var griffin = ring.AddSoldier("CGriffin", skills: [skill]);
         var row = new[] { 2f, 5f, 8f, 11f, 20f }.Select(z => ring.AddDummy(z: z)).ToArray();
         ring.AddDummy(x: 1f, camp: Camp.Self);

@@ -140,7 +140,13 @@ public sealed class ShooterTests(SharedBattle battle) : IClassFixture<SharedBatt
     {
         var passive = PassiveSkill(CreateResult(Result_ADD_DEF)).With(passive => passive._psid = 19_000_900);
         var reward = FollowUp(2, UidExtType.UidExtType_HarmCount)
-            .With(entry => (entry._uidExtParam1, entry._sDelay, entry._radius, entry._sattributeData) = (3, 0.02f, 1f, [new()]));
+            .With(entry =>
+            {
+                entry._uidExtParam1 = 3;
+                entry._sDelay = 0.02f;
+                entry._radius = 1f;
+                entry._sattributeData = [new()];
+            });
         var insight = Entry(3)
             .With(entry => (entry._uidExtType, entry._uidExtParam1) = ((int)UidExtType.UidExtType_HarmComprehend, passive._psid));
         var skill = Skill(Blast(1).With(entry => entry._uidExtData = [reward, insight]));
@@ -163,7 +169,12 @@ public sealed class ShooterTests(SharedBattle battle) : IClassFixture<SharedBatt
     public void Troll_attack_stacks_grow_on_one_target_and_halve_on_another()
     {
         var fervor = CreateResult(Result_ADD_Fervor)
-            .With(result => (result._maxLayers, result._percent_c, result._intervalTime) = (5, 0.1f, 1f));
+            .With(result =>
+            {
+                result._maxLayers = 5;
+                result._percent_c = 0.1f;
+                result._intervalTime = 1f;
+            });
         var troll = ring.AddSoldier("CTroll", passives: [PassiveSkill(fervor)], change: info => info._atk = 200);
         var (first, second) = (ring.AddDummy(z: 6f), ring.AddDummy(x: 3f, z: 6f));
 
@@ -187,7 +198,12 @@ public sealed class ShooterTests(SharedBattle battle) : IClassFixture<SharedBatt
     public void Troll_attack_speed_rises_with_lost_health_without_stacking_per_wave()
     {
         var blood = CreateResult(Result_Berserker_Blood)
-            .With(result => (result._maxLayers, result._value, result._compare_c) = (10, 20, 1));
+            .With(result =>
+            {
+                result._maxLayers = 10;
+                result._value = 20;
+                result._compare_c = 1;
+            });
         var troll = ring.AddSoldier("CTroll", passives: [PassiveSkill(blood)]);
         var (speed, interval) = (troll.Book.GetCommonAtkOffset(), troll.Book.GetCommonAtkCD());
 

@@ -61,7 +61,9 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
     public void No_shots_are_fired_at_removed_bodies()
     {
         var skill = Skill(Blast(1).With(entry => entry._trajectory = (int)Trajectory.Bullet)).With(skill => skill._delay_logic = 3f);
-        var (shooter, target, _) = (ring.AddSoldier("CHackbuteer", skills: [skill]), ring.AddDummy(z: 30f), ring.AddDummy());
+        var shooter = ring.AddSoldier("CHackbuteer", skills: [skill]);
+        var target = ring.AddDummy(z: 30f);
+        _ = ring.AddDummy();
 
         ring.Cast(shooter, skill, target);
         Kill(target);
@@ -130,7 +132,12 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
     public void Interrupts_stop_undelivered_entries()
     {
         var skill = Skill(Entry(1), Entry(2).With(entry => entry._sDelay_hithand = 0.5f), Entry(3))
-            .With(skill => (skill._delay_logic, skill._intervalTime, skill._intervalTimeList) = (0.05f, 0.2f, [0f, 0f]));
+            .With(skill =>
+            {
+                skill._delay_logic = 0.05f;
+                skill._intervalTime = 0.2f;
+                skill._intervalTimeList = [0f, 0f];
+            });
         var (soldier, target) = (ring.AddSoldier("CApes", skills: [skill]), ring.AddDummy());
 
         ring.Cast(soldier, skill, target);
@@ -201,7 +208,12 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
     public void Sudden_strikes_hit_touched_units_and_the_end_point()
     {
         var strike = Skill(Entry(1, Trajectory.Link, FollowUp(2, UidExtType.UidExtType_End), FollowUp(3, UidExtType.UidExtType_Normal)))
-            .With(skill => (skill._moveType, skill._intervalTime, skill._actionName) = ((int)MoveType.SuddenStrike, 0.5f, "Skill_1"));
+            .With(skill =>
+            {
+                skill._moveType = (int)MoveType.SuddenStrike;
+                skill._intervalTime = 0.5f;
+                skill._actionName = "Skill_1";
+            });
         var (lion, enemy) = (ring.AddSoldier("CMagicLion", skills: [strike]), ring.AddDummy());
         ring.Cast(lion, strike, enemy);
 

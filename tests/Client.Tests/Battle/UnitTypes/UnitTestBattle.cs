@@ -63,7 +63,12 @@ internal sealed class UnitTestBattle : IDisposable
 
     /// <summary>An entry that hits all enemies around its target, which can be the caster.</summary>
     public static BattleSkillInfo Blast(int mark) =>
-        Entry(mark).With(entry => (entry.Scope, entry._radius, entry.Acount) = ((int)ScopeType.Part, 8f, 99));
+        Entry(mark).With(entry =>
+        {
+            entry.Scope = (int)ScopeType.Part;
+            entry._radius = 8f;
+            entry.Acount = 99;
+        });
 
     public static BattleSkillInfo FollowUp(int mark, UidExtType type) => Blast(mark).With(entry => entry._uidExtType = (int)type);
 

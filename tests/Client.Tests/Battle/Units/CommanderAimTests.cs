@@ -51,7 +51,9 @@ public sealed class CommanderAimTests : IDisposable
         Assert.Equal(Aimed(56), Aimed(56));
 
         var skill = commander._skillsMap[Thunderstroke];
-        (skill._selectType, skill._destinationType, skill._battleSkillInfoVec![0].Scope) = ((int)SelectType.Auto, 6, (int)ScopeType.Team);
+        skill._selectType = (int)SelectType.Auto;
+        skill._destinationType = 6;
+        skill._battleSkillInfoVec![0].Scope = (int)ScopeType.Team;
         commander.ClearArtifactSkillCD(Thunderstroke);
         Assert.True(commander.UseSkill_Hero(Thunderstroke, battle.Logic.GetGoal(CampIds.Self)));
         commander.ClearDictTroop();

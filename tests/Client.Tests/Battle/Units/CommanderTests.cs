@@ -26,7 +26,10 @@ public sealed class CommanderTests : IDisposable
         ring.AddDummy();
         ring.Register(Skill(Extension, UnitTestBattle.Blast(3)));
         var skill = Skill(Sword, UnitTestBattle.Blast(1), UnitTestBattle.Blast(2).With(entry => entry._sDelay_hithand = 0.1f));
-        (skill.CD, skill._delay_logic, skill._intervalTime, skill._battleSkillInfoExtVec) = (2500, 0.1f, 0.4f, [Extension]);
+        skill.CD = 2500;
+        skill._delay_logic = 0.1f;
+        skill._intervalTime = 0.4f;
+        skill._battleSkillInfoExtVec = [Extension];
         Give(skill);
         Assert.Equal([Sword], commander.MainSkillTree);
         Assert.False(Cast(Sword));
@@ -59,7 +62,12 @@ public sealed class CommanderTests : IDisposable
 
         ring.Steps(2);
         var chain = UnitTestBattle.Entry(100, Trajectory.Link)
-            .With(entry => (entry.Acount, entry._radius, entry._sTarget) = (5, 6f, (int)STarget.Other));
+            .With(entry =>
+            {
+                entry.Acount = 5;
+                entry._radius = 6f;
+                entry._sTarget = (int)STarget.Other;
+            });
         Give(Skill(Bow, chain).With(skill => skill._linkChange = 0.5f));
         Cast(Bow);
         Assert.Equal([(100, row[2]), (150, row[3]), (200, row[4])], ring.Hits.Select(hit => (hit.Mark, hit.Target)));
@@ -70,7 +78,12 @@ public sealed class CommanderTests : IDisposable
     {
         const int OwnWeakest = 7;
         var late = UnitTestBattle.Blast(1)
-            .With(entry => (entry._sid, entry.Scope, entry._sDelay_hithand) = (Sword, (int)ScopeType.Team, 0.5f));
+            .With(entry =>
+            {
+                entry._sid = Sword;
+                entry.Scope = (int)ScopeType.Team;
+                entry._sDelay_hithand = 0.5f;
+            });
         Give(Skill(Sword, late));
         Give(Skill(Bow).With(skill => (skill._selectType, skill._destinationType) = ((int)SelectType.Auto, OwnWeakest)));
         ring.AddDummy(camp: Camp.Self);
@@ -117,8 +130,14 @@ public sealed class CommanderTests : IDisposable
     public void Hero_energy_charges_by_time_and_losses_and_casts_get_more_expensive()
     {
         var (director, rules) = (ring.Battle.Director, InstanceManager.Config.GetGodSkillsChargedData(0));
-        (rules.mEnergyMax, rules.mEnergyGrow, rules.mMaxChargedCount, rules.mTimeCharged) = (100, 100, 2, 10);
-        (rules.mSelfLoseHpCharged, rules.mEnemyLoseHpCharged, rules.mSelfTroopDeadCharged, rules.mEnemyTroopDeadCharged) = (2, 5, 200, 4);
+        rules.mEnergyMax = 100;
+        rules.mEnergyGrow = 100;
+        rules.mMaxChargedCount = 2;
+        rules.mTimeCharged = 10;
+        rules.mSelfLoseHpCharged = 2;
+        rules.mEnemyLoseHpCharged = 5;
+        rules.mSelfTroopDeadCharged = 200;
+        rules.mEnemyTroopDeadCharged = 4;
         var soldier = ring.AddDummy();
         Give(Skill(Hero, UnitTestBattle.Blast(1)));
         commander.ResetData(isRestart: true);
@@ -205,7 +224,12 @@ public sealed class CommanderTests : IDisposable
                 soldier.m_Invincible = true;
         Give(Skill(Extension, UnitTestBattle.Blast(3)).With(skill => skill._skills_auto_location = NoTroopLeft));
         Give(Skill(Sword, UnitTestBattle.Blast(1)).With(skill => (skill.CD, skill._skills_auto_location) = (9000, Middle)));
-        Give(Skill(Bow, UnitTestBattle.Blast(2)).With(skill => (skill.CD, skill._selectType, skill._destinationType) = (9000, 1, Middle)));
+        Give(Skill(Bow, UnitTestBattle.Blast(2)).With(skill =>
+        {
+            skill.CD = 9000;
+            skill._selectType = 1;
+            skill._destinationType = Middle;
+        }));
         commander.ClearArtifactSkillCD(Sword);
         commander.ClearArtifactSkillCD(Bow);
         ring.Battle.Seconds(2f);

@@ -88,7 +88,9 @@ public sealed class SoldierHitTests : IDisposable
     public void Life_steal_applies_to_physical_hits(Harm_Type type, int stolen)
     {
         var soldier = Witness();
-        (soldier.CurHp, soldier.mPhySuckBloodPercent, soldier.mPhySuckBloodValue) = (500, 10, 5);
+        soldier.CurHp = 500;
+        soldier.mPhySuckBloodPercent = 10;
+        soldier.mPhySuckBloodValue = 5;
 
         soldier.DamageCallback(-250, soldier.GetInitiativenessManager().GetCommonSkill()!._sid, ring.AddDummy(), SBuffType.Nothing, type);
 

@@ -13,7 +13,10 @@ public sealed class SoldierLifeTests : IDisposable
     {
         var (soldier, other) = (ring.AddSoldier(nameof(RecordingUnit)), ring.AddSoldier(nameof(RecordingUnit)));
         soldier.m_CharmStatus = soldier.m_ghost = soldier.m_jump = soldier.m_impact = soldier.m_SudenStrike = soldier.iResurgence = true;
-        (soldier.m_sharedUnit, other.m_sharedUnit, soldier.m_strikeBackTarget, soldier.CurTargetUnit) = (other, soldier, other, other);
+        soldier.m_sharedUnit = other;
+        other.m_sharedUnit = soldier;
+        soldier.m_strikeBackTarget = other;
+        soldier.CurTargetUnit = other;
         (soldier.SoulCount, soldier.m_skillCount) = (-5, 3);
         soldier.ObserveList.Add(other);
         soldier.SetAnimatorPause();
@@ -191,7 +194,10 @@ public sealed class SoldierLifeTests : IDisposable
     public void Condition_comparisons_truncate_ratios()
     {
         var (soldier, sender) = (ring.AddSoldier(nameof(RecordingUnit)), ring.AddDummy(z: 3f));
-        (soldier.CurHp, soldier.DefUpdate, sender.MaxHp, sender.DefUpdate) = (350, 60, 1200, 100);
+        soldier.CurHp = 350;
+        soldier.DefUpdate = 60;
+        sender.MaxHp = 1200;
+        sender.DefUpdate = 100;
         static PassiveResults Is(int sign, float fraction, int value = 0) =>
             new() { _compare_c = sign, _percent_c = fraction, _value_c = value };
         var times = 0;

@@ -23,9 +23,15 @@ public sealed class HeroFindFixedDistanceAssaultPath : ChargeTaskBase
     protected override void Setup()
     {
         base.Setup();
-        (beginPos, curAssaultTimes, hopTime) = (Owner.Position, 0, 0f);
+        beginPos = Owner.Position;
+        curAssaultTimes = 0;
+        hopTime = 0f;
         if (CurrentSkill is { } skill)
-            (fixedDistance, maxAssaultTimes, collisionRadius) = (skill._assaultDistance, skill._assaultTimes, skill._collisionRadius);
+        {
+            fixedDistance = skill._assaultDistance;
+            maxAssaultTimes = skill._assaultTimes;
+            collisionRadius = skill._collisionRadius;
+        }
     }
 
     protected override BehaviourStatus Act()

@@ -28,7 +28,9 @@ internal readonly struct BlockingUnitSensor
     public BlockingUnitSensor(CUnit walker)
     {
         (soldiers, position) = (walker.m_battleManager.mAllUnitTransDic, walker.Position.ToGround());
-        (camp, push, Radius) = (walker.m_camp, walker.Steering.Push, walker.m_collisionRadius);
+        camp = walker.m_camp;
+        push = walker.Steering.Push;
+        Radius = walker.m_collisionRadius;
     }
 
     public float Radius { get; }

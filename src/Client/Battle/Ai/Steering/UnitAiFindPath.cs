@@ -47,7 +47,9 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
             CloseAIFindPath();
             return false;
         }
-        (CurrentMove.Type, CurrentMove.SecondsSinceTargetSearch, Owner.Layer) = (moveType, 0f, MovingLayer);
+        CurrentMove.Type = moveType;
+        CurrentMove.SecondsSinceTargetSearch = 0f;
+        Owner.Layer = MovingLayer;
         if (moveType == MoveType.FixedDistanceAssault)
             CurrentMove.Heading = target is null ? Owner.Rotation : UnitTurnEasing.LookRotation(Owner.Position, target.Position);
         CurrentMove.AttackReach = unit.m_attackDistance + (target?.m_collisionRadius ?? 0f);

@@ -78,7 +78,9 @@ public sealed partial class UnitNavMeshController
             return HeaviestWeight;
         if (PassesThroughUnits(unit))
             return LightestWeight;
-        var (moving, standing, status) = (unit.Steering.Push, unit.m_stopCollision, unit.GetStatusManager());
+        var moving = unit.Steering.Push;
+        var standing = unit.m_stopCollision;
+        var status = unit.GetStatusManager();
         if (unit.m_SudenStrike)
             return Math.Max(moving, standing) > ChargingWeight ? HeavyChargingWeight : ChargingWeight;
         return status.UnitIsStop() || status.GetIsCanAttack() ? standing : moving;

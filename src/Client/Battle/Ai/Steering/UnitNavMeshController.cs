@@ -67,7 +67,9 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     {
         if (Agent is not { IsRunning: true, IsOnGround: true })
             return;
-        (Agent.IsStopped, Agent.Speed, Agent.Destination) = (false, speed, targetPos);
+        Agent.IsStopped = false;
+        Agent.Speed = speed;
+        Agent.Destination = targetPos;
         if (Agent.RemainingDistance <= ArrivalDistance)
             unit?.UpdateTransformRotation(targetPos);
     }

@@ -42,8 +42,12 @@ public sealed partial class AttributeManager
     public void SetLordStruct_Info(float power, float def, float intelligence, float mdef) =>
         mUnit.m_LordStruct_Info = new LordStruct { m_power = power, m_def = def, m_Intelligence = intelligence, m_mdef = mdef };
 
-    public void SetBaseInfo(int nBaseATK, int nBaseDEF, int nBaseHP) =>
-        (mUnit.BaseATK, mUnit.BaseDEF, mUnit.BaseHP) = (nBaseATK, nBaseDEF, nBaseHP);
+    public void SetBaseInfo(int nBaseATK, int nBaseDEF, int nBaseHP)
+    {
+        mUnit.BaseATK = nBaseATK;
+        mUnit.BaseDEF = nBaseDEF;
+        mUnit.BaseHP = nBaseHP;
+    }
 
     public void SetAandD(int attack, int defense, int mdefense)
     {

@@ -21,8 +21,13 @@ public sealed partial class AttributeManager
     /// <summary>
     /// Sets radius, height, guard distance and proportion. Ignores the attack distance, which the common attack determines.
     /// </summary>
-    public void SetUnitRHAGP(float radius, float height, float attackDis, float guardDis, int proportion) =>
-        (mUnit.m_radius, mUnit.m_height, mUnit.m_guardDistance, mUnit.m_Proportion) = (radius, height, guardDis, proportion);
+    public void SetUnitRHAGP(float radius, float height, float attackDis, float guardDis, int proportion)
+    {
+        mUnit.m_radius = radius;
+        mUnit.m_height = height;
+        mUnit.m_guardDistance = guardDis;
+        mUnit.m_Proportion = proportion;
+    }
 
     public void UpdateUnitNavRadius(float nRadius) => mUnit.GetProvider<UnitNavMeshController>()?.Radius = nRadius;
 

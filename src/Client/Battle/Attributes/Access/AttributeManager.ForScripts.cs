@@ -420,7 +420,12 @@ public sealed partial class AttributeManager
     public void SetSoulAdditionATK(float value) => mUnit.SoulAdditionATK = (int)value;
     public void UpdateSoulAdditionATK(float value) => mUnit.SoulAdditionATK += (int)value;
     public int GetFocusValue() => Focus(1) + Focus(2) + Focus(3);
-    public void UpdateFocus(int value1, int value2, int value3) => (Focus(1), Focus(2), Focus(3)) = (value1, value2, value3);
+    public void UpdateFocus(int value1, int value2, int value3)
+    {
+        Focus(1) = value1;
+        Focus(2) = value2;
+        Focus(3) = value3;
+    }
 
     // Life
     public bool UnitIsDead() => mUnit.CurHp < 1;

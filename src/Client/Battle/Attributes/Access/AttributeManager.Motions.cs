@@ -7,7 +7,9 @@ public sealed partial class AttributeManager
 {
     public void SetImpact(bool iImpact, float acceleratedSpeed, Vector3 dir, float delay)
     {
-        (mUnit.m_impact, mUnit.m_acceleratedSpeedMax, mUnit.m_acceleratedTimeDelay) = (iImpact, acceleratedSpeed, delay);
+        mUnit.m_impact = iImpact;
+        mUnit.m_acceleratedSpeedMax = acceleratedSpeed;
+        mUnit.m_acceleratedTimeDelay = delay;
         (mUnit.m_acceleratedSpeed, mUnit.m_acceleratedDir) = iImpact ? (acceleratedSpeed, dir) : default;
     }
 
@@ -22,7 +24,8 @@ public sealed partial class AttributeManager
     public void SetAttract(bool iAttract, float acceleratedSpeed, Vector3 dir, Vector3 centerPos)
     {
         mUnit.m_attract = iAttract;
-        (mUnit.m_acceleratedSpeed, mUnit.m_acceleratedDir, mUnit.m_accelerateCenter) =
-            iAttract ? (acceleratedSpeed, dir, centerPos) : default;
+        mUnit.m_acceleratedSpeed = iAttract ? acceleratedSpeed : 0f;
+        mUnit.m_acceleratedDir = iAttract ? dir : default;
+        mUnit.m_accelerateCenter = iAttract ? centerPos : default;
     }
 }

@@ -51,7 +51,9 @@ public sealed partial class BufferManager : Component
         sequelaeList.Clear();
         immunities.Clear();
         ref var levitation = ref mUnit.m_levitateStruct_Info;
-        (levitation.m_move_speed_levitate, levitation.m_levitate_status, levitation.m_levitate) = (0, false, 0);
+        levitation.m_move_speed_levitate = 0;
+        levitation.m_levitate_status = false;
+        levitation.m_levitate = 0;
     }
 
     /// <summary>

@@ -59,14 +59,22 @@ public sealed class BattleFightInfo_Attribute : StatusEffect
     public void Fill(SattributeData entry)
     {
         (Definition, buffType) = (entry, (SBuffType)entry._sbuffType);
-        (_percent, _percent2, _offset, _offset2) = (entry._percent, entry._percent2, entry.Offset, entry.Offset2);
-        (_time, _condition, _harmCount) = (entry._time, entry._condition, entry._harmCount);
+        _percent = entry._percent;
+        _percent2 = entry._percent2;
+        _offset = entry.Offset;
+        _offset2 = entry.Offset2;
+        _time = entry._time;
+        _condition = entry._condition;
+        _harmCount = entry._harmCount;
     }
 
     protected internal override void Reset()
     {
         base.Reset();
         Fill(NoEntry);
-        (_atkSkill, _senderPosition, _changeValue, _changeValueExt) = (0, default, 0, 0);
+        _atkSkill = 0;
+        _senderPosition = default;
+        _changeValue = 0;
+        _changeValueExt = 0;
     }
 }

@@ -33,7 +33,9 @@ public sealed class BattleFightInfo_Sequelae : StatusEffect
     public void Fill(SequelaeData entry)
     {
         Definition = entry;
-        (_percent, _offset, _time) = (entry._percent, entry.Offset, entry._time);
+        _percent = entry._percent;
+        _offset = entry.Offset;
+        _time = entry._time;
     }
 
     protected internal override void Reset()

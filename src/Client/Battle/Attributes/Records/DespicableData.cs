@@ -9,10 +9,10 @@ public sealed class DespicableData
     /// <summary>The modifiers apply to differences below this value. −1 means no upper limit.</summary>
     public int differenceMaxValue;
 
-    /// <summary>Increase of the damage that the army deals, in percent. Negative values count as 0.</summary>
+    /// <summary>Increase of the damage that the army deals, in percent. A negative value only lowers that of another gap.</summary>
     public float damageAddition;
 
-    /// <summary>Reduction of the damage that the army takes, in percent. Negative values count as 0.</summary>
+    /// <summary>Reduction of the damage that the army takes, in percent. A negative value only lowers that of another gap.</summary>
     public float damageReduction;
 
     /// <summary>0 applies to both camps; other values are compared with <see cref="conditionCamp"/>.</summary>

@@ -100,9 +100,23 @@ public abstract class StatusEffect : PooledRecord
 
     protected internal override void Reset()
     {
-        (HasEnded, _key, _sid, _harmType) = (false, default, 0, Harm_Type.Physics);
-        (_percent, _offset, _time, _timeCur, _timeOver) = (0f, 0, 0f, 0f, false);
-        (Sender, _atkBaseS, _atkExtS, _targetPosition, _targetCount) = (default, 0, 0, default, 0);
-        (_additionalDamagePercent_Phy, _additionalDamagePercent_Mag, _armorBreakValue, _armorBreakPercent) = (0f, 0f, 0f, 0f);
+        HasEnded = false;
+        _key = default;
+        _sid = 0;
+        _harmType = Harm_Type.Physics;
+        _percent = 0f;
+        _offset = 0;
+        _time = 0f;
+        _timeCur = 0f;
+        _timeOver = false;
+        Sender = default;
+        _atkBaseS = 0;
+        _atkExtS = 0;
+        _targetPosition = default;
+        _targetCount = 0;
+        _additionalDamagePercent_Phy = 0f;
+        _additionalDamagePercent_Mag = 0f;
+        _armorBreakValue = 0f;
+        _armorBreakPercent = 0f;
     }
 }

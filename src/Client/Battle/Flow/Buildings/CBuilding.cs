@@ -37,7 +37,10 @@ public abstract class CBuilding : Component
     internal virtual void initBuildingData(BuildingDataInfo info, BattleManager director)
     {
         (buildingType, mCamp) = ((EBuildingType)info.buildingType, info.buildingCamp);
-        (mMaxHp, mCurHp, radius, mSpaceTime) = (info.buildingHp, info.buildingHp, info.radius, info.specialTime);
+        mMaxHp = info.buildingHp;
+        mCurHp = info.buildingHp;
+        radius = info.radius;
+        mSpaceTime = info.specialTime;
         SetHpSliderComponnet();
     }
 

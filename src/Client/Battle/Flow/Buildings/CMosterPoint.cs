@@ -27,7 +27,9 @@ public sealed class CMosterPoint : CBuilding
             if (nextIndex <= round._maxIndex)
                 return;
         }
-        (currentRound, nextIndex, secondsWaited) = (currentRound + 1, 0, 0f);
+        currentRound++;
+        nextIndex = 0;
+        secondsWaited = 0f;
     }
 
     internal override void initBuildingData(BuildingDataInfo info, BattleManager director)
@@ -50,7 +52,9 @@ public sealed class CMosterPoint : CBuilding
         }
         AddMonsterTroop(monsters);
         battleManager.GetBattlefieldLodgic().m_BattlefieldReports.SetCurRoundCount(currentRound);
-        (secondsWaited, nextIndex, mCurHp) = (0f, nextIndex + 1, mCurHp - 1);
+        secondsWaited = 0f;
+        nextIndex++;
+        mCurHp--;
     }
 
     private void AddMonsterTroop(DynamicMonsterData monsters)

@@ -33,7 +33,9 @@ public sealed partial class BattleManager
     {
         if (cannotRestart)
             return;
-        (cannotRestart, IsLoaded, loadingSince) = (true, false, Stopwatch.GetTimestamp());
+        cannotRestart = true;
+        IsLoaded = false;
+        loadingSince = Stopwatch.GetTimestamp();
         battleLogic.IsOverFight = true;
         StopAllRoutines();
         GameToScreenEventSender.Raise("HIDE_BATTLE_WIND", new JsonObject());
@@ -94,6 +96,9 @@ public sealed partial class BattleManager
         TroopObjDic.Clear();
         mAllUnitTransDic.Clear();
         (TroopTotalHp, TroopOpTotalHp) = (0, 0);
-        (godSkillCutInObject, godSkillObject, m_Light_God, godSkillId) = (null, null, null, 0);
+        godSkillCutInObject = null;
+        godSkillObject = null;
+        m_Light_God = null;
+        godSkillId = 0;
     }
 }

@@ -82,7 +82,10 @@ public sealed partial class BattleManager
     {
         if (string.IsNullOrEmpty(name) || GetGodPrefabObject(name) is not { } parked)
             return null;
-        (parked.Name, parked.Parent, parked.LocalPosition, parked.Active) = (name, parent, Vector3.Zero, false);
+        parked.Name = name;
+        parked.Parent = parent;
+        parked.LocalPosition = Vector3.Zero;
+        parked.Active = false;
         return parked;
     }
 }

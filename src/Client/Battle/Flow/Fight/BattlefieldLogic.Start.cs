@@ -31,7 +31,9 @@ public sealed partial class BattlefieldLogic
         SetReady();
         SkipStatus = false;
         LoadBaton();
-        (Petrifaction, Frozen, GoldStone) = (Owner.Child("petrifaction"), Owner.Child("frozen"), Owner.Child("goldStone"));
+        Petrifaction = Owner.Child("petrifaction");
+        Frozen = Owner.Child("frozen");
+        GoldStone = Owner.Child("goldStone");
         m_skillLogic = new BattleSkillsLogic();
         m_skillLogic.initLogic(battleManager);
         m_AmbushManager.initAmbush(AmbushDic = ambushes, battleManager);
@@ -182,7 +184,9 @@ public sealed partial class BattlefieldLogic
 
     private void SetReady()
     {
-        (ReadyFight_Bool, StartFight_Bool, OverFight) = (true, false, false);
+        ReadyFight_Bool = true;
+        StartFight_Bool = false;
+        OverFight = false;
         TroopObjDic = battleManager.TroopObjDic;
     }
 

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Damage modifiers of the stronger camp, in percent: how much more damage it deals and how much less it takes. Negative values have no
-/// effect.
+/// Damage modifiers of a camp, in percent: how much more damage it deals and how much less it takes. A negative value has no effect
+/// of its own, but lowers the values that it is added to.
 /// </summary>
 public readonly record struct CampDamageModifiers(float Addition, float Reduction)
 {
@@ -11,7 +11,7 @@ public readonly record struct CampDamageModifiers(float Addition, float Reductio
 
     /// <summary>
     /// Adds these modifiers to those of <paramref name="camp"/> in a table by camp. If the other camp has modifiers, the two cancel each
-    /// other out and only the difference remains.
+    /// other out, the difference remains, and earlier modifiers of <paramref name="camp"/> are replaced.
     /// </summary>
     internal void AddTo(Dictionary<int, CampDamageModifiers> table, int camp)
     {

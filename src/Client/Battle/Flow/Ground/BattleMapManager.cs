@@ -35,7 +35,9 @@ public sealed class BattleMapManager
             && Place(map.BattleMap_Kid_BoxColliders_Dic, "Map/battlefield/", "terrain02");
         if (!isWhole)
             return false;
-        (builder, found.m_center, found.m_Size) = (found, Vector3.Zero, WalkableBox);
+        builder = found;
+        found.m_center = Vector3.Zero;
+        found.m_Size = WalkableBox;
         found.UpdateNavMesh(asyncUpdate: true);
         return true;
     }

@@ -85,7 +85,11 @@ public sealed partial class BattleResourcesManager
     {
         nextOwnTid = AssignTroopIds(CorpsDataList, nextOwnTid);
         foreach (var corps in CorpsDataList)
-            (corps.DoBattle, corps.Enable, corps.Loadeded) = (false, true, true);
+        {
+            corps.DoBattle = false;
+            corps.Enable = true;
+            corps.Loadeded = true;
+        }
         survivors.DisableFallen(CorpsDataList, (int)Camp.Self);
     }
 
@@ -111,7 +115,9 @@ public sealed partial class BattleResourcesManager
             if (CorpsDataList.Contains(corps))
                 return; // a corps that is listed twice keeps its first slot
             using var hearts = ScriptTableHelper.CallForTable("CorpsDataMgr", "GetCorpSoulMasterSkillLv", corpsId);
-            (corps.soulHeart1Lv, corps.soulHeart2Lv, corps.soulHeart3Lv) = (Level("skillLv1"), Level("skillLv2"), Level("skillLv3"));
+            corps.soulHeart1Lv = Level("skillLv1");
+            corps.soulHeart2Lv = Level("skillLv2");
+            corps.soulHeart3Lv = Level("skillLv3");
             corps.PlaceID = slot;
             CorpsDataList.Add(corps);
 

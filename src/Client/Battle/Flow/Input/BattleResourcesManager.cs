@@ -116,8 +116,12 @@ public sealed partial class BattleResourcesManager
         NextEmBattleDataDic.Clear();
         mNextMonsterInfos.Clear();
         survivors.Clear();
-        (m_BattleMap, m_BuildingsData, mCurNpcGroupInfo) = (null, null, null);
-        (enemyWeapons, enemyLord, m_CurGodId) = (null, null, 0);
+        m_BattleMap = null;
+        m_BuildingsData = null;
+        mCurNpcGroupInfo = null;
+        enemyWeapons = null;
+        enemyLord = null;
+        m_CurGodId = 0;
         (nextOwnTid, nextOtherTid) = (Own_Tid, Other_Tid);
     }
 

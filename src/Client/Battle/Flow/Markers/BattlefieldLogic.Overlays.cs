@@ -25,16 +25,32 @@ public sealed partial class BattlefieldLogic
     public Vector3 sectorEndPos1 = AboveGround;
     public Vector3 sectorEndPos2 = AboveGround;
 
-    internal void DrawCircle(Vector3 centre, float radius) => (bDrawRound, roundCenter, roundRadius) = (true, centre, radius);
+    internal void DrawCircle(Vector3 centre, float radius)
+    {
+        bDrawRound = true;
+        roundCenter = centre;
+        roundRadius = radius;
+    }
 
-    internal void DrawRectangle(in SkillRectangleCorners corners) =>
-        (bDrawRect, rectPos1, rectPos2, rectPos3, rectPos4) =
-            (true, corners.NearLeft, corners.NearRight, corners.FarLeft, corners.FarRight);
+    internal void DrawRectangle(in SkillRectangleCorners corners)
+    {
+        bDrawRect = true;
+        rectPos1 = corners.NearLeft;
+        rectPos2 = corners.NearRight;
+        rectPos3 = corners.FarLeft;
+        rectPos4 = corners.FarRight;
+    }
 
     internal void DrawSector(Vector3 centre, float radius, float angle, Vector3 left, Vector3 right, Vector3 axis, Quaternion sender)
     {
         DrawCircle(centre, radius);
-        (bDrawSector, sectorCenter, sectorRadius, sectorAngle) = (true, centre, radius, angle);
-        (sectorEndPos1, sectorEndPos2, forwardVec, senderR) = (left, right, axis, sender);
+        bDrawSector = true;
+        sectorCenter = centre;
+        sectorRadius = radius;
+        sectorAngle = angle;
+        sectorEndPos1 = left;
+        sectorEndPos2 = right;
+        forwardVec = axis;
+        senderR = sender;
     }
 }

@@ -27,7 +27,11 @@ public sealed partial class BattlefieldReports(BattleManager? director)
         troopRecords.Clear();
         attributeSnapshots.Clear();
         arrivedAttackers.Clear();
-        (totalTime, curRoundCount, warEnd, resultItems, resultPwdStr) = (0f, 0, 0, null, null);
+        totalTime = 0f;
+        curRoundCount = 0;
+        warEnd = 0;
+        resultItems = null;
+        resultPwdStr = null;
     }
 
     public void DestoryData() => ClearData();

@@ -41,10 +41,19 @@ public sealed class UnitPropertyInfo
         if (unit is null)
             return;
         var from = unit.Attributes;
-        (_camp, _uid, _serverId) = (unit.m_camp, unit.uID, unit.m_serverSoliderID);
-        (_maxHp, _atk, _def, _mDef) = (unit.MaxHp, BattleToolkits.AttackOf(unit), unit.DefUpdate, unit.MDef);
-        (_crit, _defCrit, _hit) = (from.GetCritValue(), from.GetAntiriotValue(), from.GetHitRate());
-        (_critRatio, _defCritRatio, _hitRatio) = ((float)unit.m_critValue_Mod, from.GetAntiriotMod(), from.GetHitRateMod());
+        _camp = unit.m_camp;
+        _uid = unit.uID;
+        _serverId = unit.m_serverSoliderID;
+        _maxHp = unit.MaxHp;
+        _atk = BattleToolkits.AttackOf(unit);
+        _def = unit.DefUpdate;
+        _mDef = unit.MDef;
+        _crit = from.GetCritValue();
+        _defCrit = from.GetAntiriotValue();
+        _hit = from.GetHitRate();
+        _critRatio = (float)unit.m_critValue_Mod;
+        _defCritRatio = from.GetAntiriotMod();
+        _hitRatio = from.GetHitRateMod();
         _dodge = Common(unit.m_dodge_With_Long_Distance_Warrion, unit.m_dodge_With_Near_Distance_Warrion);
         _dodgeRatio = Common(unit.m_dodge_With_Long_Distance_Warrion_Mod, unit.m_dodge_With_Near_Distance_Warrion_Mod);
         (_recoveryRate, _pPenetrability) = (from.GetCureProCorrect(), from.GetArmorBreakValue());

@@ -67,7 +67,9 @@ public sealed partial class UIPanelManager
     /// </summary>
     private void Bind(UnitHpBar? hpBar, CUnit unit)
     {
-        (this.hpBar, this.unit, hidesAfterDelay) = (hpBar, unit, unit.m_leader == 0);
+        this.hpBar = hpBar;
+        this.unit = unit;
+        hidesAfterDelay = unit.m_leader == 0;
         if (hpBar is null)
             return;
         SetHeight(unit.m_hpHeight);

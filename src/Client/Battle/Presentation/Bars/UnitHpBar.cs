@@ -27,7 +27,9 @@ public sealed class UnitHpBar
         OtherBar = root.Child<UiProgressBar>("Slider_Hp_other");
         PublicBar = root.Child<UiProgressBar>("Slider_Hp_Public");
         SelfBar = root.Child<UiProgressBar>("Slider_Hp_self");
-        (BarGroup, Caption, CampController) = (root.Child("Group_hp"), root.Child("title"), root.Controller("Ctrl_Cool"));
+        BarGroup = root.Child("Group_hp");
+        Caption = root.Child("title");
+        CampController = root.Controller("Ctrl_Cool");
         (captionShow, captionHide) = (root.Transition("Tran_Skill_Show"), root.Transition("Tran_Skill_Hide"));
         (Miss, Crit) = (root.Transition("Tran_miss"), root.Transition("Tran_crit"));
         numbers = [CreateLabels("Wind_Wave_", "damage_", "Tran_Add_"), CreateLabels("Wind_god_", "damage_god_", "Tran_god_add_")];

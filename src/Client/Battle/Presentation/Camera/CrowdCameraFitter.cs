@@ -27,7 +27,10 @@ internal sealed class CrowdCameraFitter
     {
         var (sin, cos) = MathF.SinCos(pitch * RotationMath.ToRadians);
         SetLimits(frustumTangents, sin, cos);
-        var (west, east, south, north) = (-right.Strictest, left.Strictest, -top.Strictest, bottom.Strictest);
+        var west = -right.Strictest;
+        var east = left.Strictest;
+        var south = -top.Strictest;
+        var north = bottom.Strictest;
 
         // Camera position in the middle between opposite limits. With an asymmetrical lens it moves sideways as it moves forward.
         var (x, xPerStep) = ((west + east) / 2f, (frustumTangents.Left + frustumTangents.Right) / 2f);

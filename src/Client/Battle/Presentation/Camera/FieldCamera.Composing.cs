@@ -96,8 +96,13 @@ public sealed partial class FieldCamera
 
     private void Begin(BattlefieldLogic? fight, List<Vector3> positions, List<UiObject> controls)
     {
-        (this.fight, this.positions, this.controls) = (fight, positions, controls);
-        (IsMovedByPlayer, IsHeld, haveMet, closeUpEnds) = (false, false, false, 0f);
+        this.fight = fight;
+        this.positions = positions;
+        this.controls = controls;
+        IsMovedByPlayer = false;
+        IsHeld = false;
+        haveMet = false;
+        closeUpEnds = 0f;
     }
 
     private void UpdateAutomaticView(bool jumps)
@@ -107,7 +112,11 @@ public sealed partial class FieldCamera
         nextUpdate = Time.RealNow + UpdateInterval;
         CollectSoldiers();
         if (!haveMet && soldiers.Count(HasEnemyInReach) > soldiers.Count * FractionInClash)
-            (haveMet, closeUpEnds, clashDistance) = (true, Time.Now + SecondsOfClash, targetPose.Distance * CloseUpDistance);
+        {
+            haveMet = true;
+            closeUpEnds = Time.Now + SecondsOfClash;
+            clashDistance = targetPose.Distance * CloseUpDistance;
+        }
         if (IsHeld || fight is { IsFighting: true } && fight.GetSkip())
             return;
         if (fight is { FightResult: > 0 and var winner } && closeUpEnds < float.MaxValue)

@@ -16,7 +16,10 @@ public sealed class SMRFadeOutBehaviour : Component
 
     public void StartFadeOut(float delay, float duration, LuaFunction? luaFunction)
     {
-        (delayTime, this.duration, passTime, inFadeOut) = (delay, duration, 0f, true);
+        delayTime = delay;
+        this.duration = duration;
+        passTime = 0f;
+        inFadeOut = true;
         setter.SetOpacity(1f);
         SetDoneCall(luaFunction);
     }

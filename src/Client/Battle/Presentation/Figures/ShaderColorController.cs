@@ -82,7 +82,9 @@ public sealed partial class ShaderColorController : Component
     {
         morale.Clear();
         actionTint.Clear();
-        (hitType, fadeIn, fadeOut) = (ENoneColor, null, null);
+        hitType = ENoneColor;
+        fadeIn = null;
+        fadeOut = null;
         setter.SetColor(HitProperty, Color.Black);
         setter.SetOpacity(1f);
     }

@@ -15,14 +15,17 @@ internal sealed class TimedFigureTint(FigureMaterialSetter setter, string colorP
     public EColorType Type { get; private set; }
 
     /// <summary>
-    /// Starts a tint of the figure, which appears, stays and disappears within the given <paramref name="times"/> in seconds. It counts as
-    /// running for another <paramref name="holdTime"/> seconds, which keeps tints of lower priority away.
+    /// Starts a tint of the figure, which appears, stays and disappears within the given <paramref name="times"/> in seconds. Unless it
+    /// fades the figure, it counts as running for another <paramref name="holdTime"/> seconds, which keeps tints of lower priority away.
     /// </summary>
     public void Begin(EColorType type, Color color, (float Change, float Stay, float Revert) times, float holdTime)
     {
-        (Type, alpha, hold) = (type, color.A, holdTime);
-        (change, stay, revert) = times;
-        (changeTime, revertTime) = (change, revert);
+        Type = type;
+        alpha = color.A;
+        hold = holdTime;
+        change = changeTime = times.Change;
+        stay = times.Stay;
+        revert = revertTime = times.Revert;
         setter.SetColor(colorProperty, color);
     }
 

@@ -68,7 +68,9 @@ internal readonly record struct BattlePoolDemandCounter(Dictionary<string, Battl
             if (!IsTemplate(row) || Records.ContainsKey(row.name!))
                 continue;
             var record = RecordOf(row.name!, row.path!);
-            (record._countFlag, record._count, record._maxCount) = (soldiers, row.count * soldiers, row.count * soldiers + WideMargin);
+            record._countFlag = soldiers;
+            record._count = row.count * soldiers;
+            record._maxCount = row.count * soldiers + WideMargin;
         }
     }
 

@@ -174,7 +174,11 @@ public sealed partial class BattlePrefabManager
                 continue;
             var name = PoolOf(template.Name, camp);
             if (records.TryGetValue(name, out var known))
-                (known._count, known._initCount, known._maxCount) = (known._count + 1, known._initCount + 1, known._maxCount + 1);
+            {
+                known._count++;
+                known._initCount++;
+                known._maxCount++;
+            }
             else
                 records[name] = CreateEventInfo(name, path, MaxEventObjects);
         }

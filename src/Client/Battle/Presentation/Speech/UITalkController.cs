@@ -11,8 +11,12 @@ public sealed class UITalkController : Component
     private Routine? timer;
 
     /// <summary>Attaches the bubble to a soldier. Its size does not depend on that of the soldier.</summary>
-    public void SetTalkParent(SceneObject? parent) =>
-        (Owner.Parent, Owner.LocalPosition, Owner.Scale) = (parent, Vector3.Zero, Vector3.One);
+    public void SetTalkParent(SceneObject? parent)
+    {
+        Owner.Parent = parent;
+        Owner.LocalPosition = Vector3.Zero;
+        Owner.Scale = Vector3.One;
+    }
 
     /// <summary>
     /// Shows a text for <paramref name="nDuration"/> seconds and then calls <paramref name="callback"/>. A previous text is replaced

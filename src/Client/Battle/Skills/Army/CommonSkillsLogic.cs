@@ -72,7 +72,9 @@ public sealed partial class CommonSkillsLogic : Component
         StopAllRoutines();
         foreach (var army in armies)
             army.PendingSkills.Clear();
-        (holdsTroops, haveAllCast, stepsToNextPass) = (false, false, 0);
+        holdsTroops = false;
+        haveAllCast = false;
+        stepsToNextPass = 0;
     }
 
     private void Grant(bool duringFight, Func<int, int, IEnumerable<CUnit>> selectReceivers)

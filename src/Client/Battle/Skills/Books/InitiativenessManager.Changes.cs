@@ -21,8 +21,12 @@ public sealed partial class InitiativenessManager
         if (GetSkillsMapContainsKey(sid) is not { } skill)
             return;
         skill._actionName = actionName;
-        (skill._actionTime_1, skill._actionTime_2, skill._actionTime_3) = actionTimes;
-        (skill._delay_logic, skill._delay_takehand, skill._sustainTime) = (delay_logic, delay_takehand, sustainTime);
+        skill._actionTime_1 = actionTimes.First;
+        skill._actionTime_2 = actionTimes.Second;
+        skill._actionTime_3 = actionTimes.Third;
+        skill._delay_logic = delay_logic;
+        skill._delay_takehand = delay_takehand;
+        skill._sustainTime = sustainTime;
         skill._intervalTime = intervalTime ?? skill._intervalTime;
         skill._intervalTimeList = SkillRecordListCloner.Copy(intervalTimes, skill._intervalTimeList);
         skill._sequenceCount = skill._battleSkillInfoVec?.Count ?? 0;
@@ -31,8 +35,12 @@ public sealed partial class InitiativenessManager
     public static void SetSkillToBattleSkill_Radius(BattleSkillInfo effect, float nRadius, int nRect) =>
         (effect._radius, effect._rect) = (nRadius, nRect);
 
-    public static void SetSkillToBattleSkill_Hit_Effect(BattleSkillInfo effect, string? nName, string? nPath, int nEndModeCategory) =>
-        (effect._endMode, effect._endModePath, effect._endModeCategory) = (nName, nPath, nEndModeCategory);
+    public static void SetSkillToBattleSkill_Hit_Effect(BattleSkillInfo effect, string? nName, string? nPath, int nEndModeCategory)
+    {
+        effect._endMode = nName;
+        effect._endModePath = nPath;
+        effect._endModeCategory = nEndModeCategory;
+    }
 
     public static void SetSkillToAttributes_EffectStr(BattleSkillInfo effect, string? nName, string? nPath)
     {

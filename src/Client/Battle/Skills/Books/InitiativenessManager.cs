@@ -17,7 +17,12 @@ public sealed partial class InitiativenessManager : Component
     /// Prepares the skill book for a new life of the soldier. The caller then loads the passives, the common attack and the other skills,
     /// in this order.
     /// </summary>
-    public void Init(CUnit unit) => (this.unit, skillIDCur, atkCurTime) = (unit, 0, 0f);
+    public void Init(CUnit unit)
+    {
+        this.unit = unit;
+        skillIDCur = 0;
+        atkCurTime = 0f;
+    }
 
     /// <summary>Learns the skills of the spawn record that have a level, except the common attack and its addition skill.</summary>
     public void InitSkillTree(UnitInfo nUnitInfo)

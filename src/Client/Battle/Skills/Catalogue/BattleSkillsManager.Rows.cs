@@ -63,7 +63,9 @@ public sealed partial class BattleSkillsManager
         using var last = (LuaTable?)places?[places.Length];
         if (last is null)
             return summoned;
-        (summoned._radius, summoned._angle, summoned._layout) = (Float(last, "radius"), Float(last, "angle"), Int(last, "layout"));
+        summoned._radius = Float(last, "radius");
+        summoned._angle = Float(last, "angle");
+        summoned._layout = Int(last, "layout");
         (summoned._targetPosX, summoned._targetPosY) = (Float(last, "targetPosX"), Float(last, "targetPosY"));
         return summoned;
     }

@@ -75,7 +75,9 @@ public partial class BattleSkillsLogic
         message._identifiersRequire = effect._identifiersRequire;
         message._hitRateCorrect = effect._hitRateCorrect;
         message.harmType = (Harm_Type)effect._harmType;
-        (message.effectStr, message.effectCategory, message.effectBind) = (effect._endMode, effect._endModeCategory, effect._endModeBind);
+        message.effectStr = effect._endMode;
+        message.effectCategory = effect._endModeCategory;
+        message.effectBind = effect._endModeBind;
         (message.soundStr, message.soundPriority) = (effect._soundStr, effect._soundPriority);
     }
 

@@ -23,7 +23,9 @@ public abstract class BattleFightInfo : PooledRecord
 
     protected internal override void Reset()
     {
-        (type, Sender, _targetRotation) = (BATTLEFIGHT_TYPE.Harm, default, Quaternion.Identity);
+        type = BATTLEFIGHT_TYPE.Harm;
+        Sender = default;
+        _targetRotation = Quaternion.Identity;
         _skillSid = _isShowNum = _isShowHpBar = _uTypeS = _identifiersRequire = 0;
         _additionalDamagePercent_Phy = _additionalDamagePercent_Mag = default;
         _armorBreakValue = _armorBreakPercent = _hitRate = _hitRateCorrect = default;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Marks the summoning skills of commanders, who cast them only while there is room for more soldiers.</summary>
+/// <summary>Marks summoning skills, which soldiers and commanders cast only while there is room for more soldiers.</summary>
 public enum SkillsTypeMini
 {
     Common = 0,

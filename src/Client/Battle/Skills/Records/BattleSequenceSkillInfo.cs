@@ -121,7 +121,9 @@ public sealed class BattleSequenceSkillInfo
 
     internal void ClearLists()
     {
-        (_intervalTimeList, _intervalActionList, _battlePassivenessVec) = (null, null, null);
+        _intervalTimeList = null;
+        _intervalActionList = null;
+        _battlePassivenessVec = null;
         (_battleSkillInfoExtVec, _battleSkillInfoVec) = (null, null);
     }
 

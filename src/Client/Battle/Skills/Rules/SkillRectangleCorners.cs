@@ -16,7 +16,9 @@ public readonly struct SkillRectangleCorners
         var halfWidth = Vector3.Transform(Vector3.UnitX, rotation) * (wide * cell / 2f);
         var length = Vector3.Transform(Vector3.UnitZ, rotation) * (deep * cell);
         var near = anchor == CollectionAnchors.Center ? point - length / 2f : point;
-        (NearLeft, NearRight, Centre) = (near - halfWidth, near + halfWidth, near + length / 2f);
+        NearLeft = near - halfWidth;
+        NearRight = near + halfWidth;
+        Centre = near + length / 2f;
         (FarLeft, FarRight) = (NearLeft + length, NearRight + length);
     }
 

@@ -35,8 +35,12 @@ public sealed record TargetLocationRule
     private readonly TroopQuery query;
     private readonly bool targetsEnemies;
 
-    private TargetLocationRule(TroopQuery query, TroopMemberSelectionMode mode, bool targetsEnemies) =>
-        (this.query, MemberSelection, this.targetsEnemies) = (query, mode, targetsEnemies);
+    private TargetLocationRule(TroopQuery query, TroopMemberSelectionMode mode, bool targetsEnemies)
+    {
+        this.query = query;
+        MemberSelection = mode;
+        this.targetsEnemies = targetsEnemies;
+    }
 
     /// <summary>
     /// Finds a troop of a camp and returns its id, or 0 if there is none. Most queries skip the troops in <paramref name="excluded"/>.

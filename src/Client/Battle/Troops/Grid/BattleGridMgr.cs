@@ -29,7 +29,9 @@ public sealed partial class BattleGridMgr
 
     public BattleGridMgr(uint gridXLen, uint gridYLen, uint cellXLen, uint cellYLen)
     {
-        (centre, gridSize, cellSize) = (new(gridXLen >> 1, gridYLen >> 1), new(gridXLen, gridYLen), new(cellXLen, cellYLen));
+        centre = new(gridXLen >> 1, gridYLen >> 1);
+        gridSize = new(gridXLen, gridYLen);
+        cellSize = new(cellXLen, cellYLen);
         xIndex = cellXLen == 0 ? 0 : gridXLen / cellXLen;
         yIndex = cellYLen == 0 ? 0 : gridYLen / cellYLen;
         grids = new BattleGridCell[xIndex, yIndex];

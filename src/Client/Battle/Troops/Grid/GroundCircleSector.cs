@@ -19,7 +19,9 @@ internal readonly struct GroundCircleSector(Vector3 centre, Vector3 forward, flo
 
     private static bool TouchesEdge(Vector2 start, Vector2 end, Vector2 point, float radius)
     {
-        var (fromStart, fromEnd, length) = (Vector2.Distance(start, point), Vector2.Distance(end, point), Vector2.Distance(start, end));
+        var fromStart = Vector2.Distance(start, point);
+        var fromEnd = Vector2.Distance(end, point);
+        var length = Vector2.Distance(start, end);
         var atStart = Angle(Slope(start, end), Slope(start, point));
         var atEnd = Angle(Slope(start, end), Slope(point, end));
         if (fromStart * MathF.Cos(atStart) > length || fromEnd * MathF.Cos(atEnd) > length)

@@ -68,11 +68,22 @@ public sealed partial class CTroop
     private void InitializeFrom(UnitSquareInfo record, int count, BattleManager director, bool supportTroop)
     {
         battleManager = director;
-        (WipeOut, IsAllDie, pause, skipStatus) = (false, false, false, false);
-        (Cid, Tid, CorpsID) = (record._cid, record._tid, record._corpsid);
-        (TroopLv, TroopStar, TroopQuality) = (record._troopLv, record._troopStar, record._troopQuality);
-        (ISuper, BossTroop, SupportTroop) = (record._isuper, record._bossTroop, supportTroop);
-        (ArmyType, Race, Relief) = (record._armyType, record._race, record._relief);
+        WipeOut = false;
+        IsAllDie = false;
+        pause = false;
+        skipStatus = false;
+        Cid = record._cid;
+        Tid = record._tid;
+        CorpsID = record._corpsid;
+        TroopLv = record._troopLv;
+        TroopStar = record._troopStar;
+        TroopQuality = record._troopQuality;
+        ISuper = record._isuper;
+        BossTroop = record._bossTroop;
+        SupportTroop = supportTroop;
+        ArmyType = record._armyType;
+        Race = record._race;
+        Relief = record._relief;
         (UnitCount, PrivilegeBuffValue) = (count, 0f);
         UnitsMap.Clear();
     }

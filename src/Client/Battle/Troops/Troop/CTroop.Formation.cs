@@ -25,8 +25,14 @@ public sealed partial class CTroop
     public int HandleOnGetUnitCount() => UnitCount;
 
     /// <summary>Sets the formation without moving any units.</summary>
-    public void SetEmData(int eid, float space, Vector3 position, Quaternion rotation) =>
-        (Eid, Space, FormationPostion, centre, EmQuaternion) = (eid, space, position, position, rotation);
+    public void SetEmData(int eid, float space, Vector3 position, Quaternion rotation)
+    {
+        Eid = eid;
+        Space = space;
+        FormationPostion = position;
+        centre = position;
+        EmQuaternion = rotation;
+    }
 
     public void initFormation(int eid, float space, Vector3 position, CFormation formation, Quaternion rotation)
     {

@@ -167,7 +167,10 @@ public sealed partial class CTroop
 
     private void ResetMorale()
     {
-        (m_Morale, m_Morale_Update, isMoraleDoubled, hasFoughtWave) = (0, 0, false, false);
+        m_Morale = 0;
+        m_Morale_Update = 0;
+        isMoraleDoubled = false;
+        hasFoughtWave = false;
         ForgetMoraleOffsets();
         EndMoraleShows();
     }

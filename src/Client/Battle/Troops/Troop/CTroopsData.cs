@@ -69,13 +69,24 @@ public sealed class CTroopsData
     public void initDTroopsdata(CTroop troop)
     {
         corpsDataManager = Facade.GetManager<CorpsDataManager>(ManagerName.CorpsDataManager);
-        (Tid, Camp, CorpsID, Cid, Name) = (troop.Tid, troop.Camp, troop.CorpsID, troop.Cid, troop.Owner.Name);
+        Tid = troop.Tid;
+        Camp = troop.Camp;
+        CorpsID = troop.CorpsID;
+        Cid = troop.Cid;
+        Name = troop.Owner.Name;
         (ArmyType, Race) = (troop.ArmyType, troop.Race);
-        (SupportTroop, BossTroop, IsSuperLegion) = (troop.SupportTroop, troop.BossTroop, troop.ISuper);
-        (SurvivalTime, HarmValue, Defense, Treatment) = (0, 0, 0, 0);
-        (Quality, Star, Level, CurExp) = PlayerCorps is { } corps
-            ? (corps.Quality, corps.Star, corps.Lv, corps.Exp)
-            : (troop.TroopQuality, troop.TroopStar, troop.TroopLv, 0);
+        SupportTroop = troop.SupportTroop;
+        BossTroop = troop.BossTroop;
+        IsSuperLegion = troop.ISuper;
+        SurvivalTime = 0;
+        HarmValue = 0;
+        Defense = 0;
+        Treatment = 0;
+        var playerCorps = PlayerCorps;
+        Quality = playerCorps?.Quality ?? troop.TroopQuality;
+        Star = playerCorps?.Star ?? troop.TroopStar;
+        Level = playerCorps?.Lv ?? troop.TroopLv;
+        CurExp = playerCorps?.Exp ?? 0;
         LevelNeedLevel = InstanceManager.Config.getLevelUpExp(CorpsExperienceTable, Level);
         Icon = InstanceManager.Config.getBaseCorpsConfigId(Cid)?._sIcon ?? "";
         UpdateDTroopsdata_MaxHp(troop);
@@ -85,7 +96,9 @@ public sealed class CTroopsData
 
     public void UpdateDTroopsdata(CTroop troop)
     {
-        (UnitCount, CtroopHp, AttackValue) = (0, 0, 0);
+        UnitCount = 0;
+        CtroopHp = 0;
+        AttackValue = 0;
         foreach (var unit in troop.UnitsMap.Values)
         {
             if (!BattleToolkits.IsFighting(unit))

@@ -7,7 +7,7 @@ public sealed class CSoliderLady : CArmyAggressivity
 
     private Passive triumph = Passive.None;
 
-    /// <summary>Enables all passive results, but reports them as not shown.</summary>
+    /// <summary>Changes no passive result, and hides the visual effects of all passive skills.</summary>
     public CSoliderLady() => UpdateResult = static _ => false;
 
     protected internal override CombatBehaviourProfile Profile => Own;

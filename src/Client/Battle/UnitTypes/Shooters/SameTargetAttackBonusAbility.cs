@@ -26,7 +26,13 @@ internal sealed class SameTargetAttackBonusAbility : UnitAbility
             SetStacks(next, result._percent_c);
     }
 
-    protected internal override void OnReset() => (lastTarget, idleTime, stacks, bonus) = (0, 0f, 0, 0);
+    protected internal override void OnReset()
+    {
+        lastTarget = 0;
+        idleTime = 0f;
+        stacks = 0;
+        bonus = 0;
+    }
 
     protected internal override void OnSetUp() => passive = Unit.FindPassive(PassiveResultsType.Result_ADD_Fervor);
 

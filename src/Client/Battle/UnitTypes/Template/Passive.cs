@@ -11,8 +11,13 @@ public sealed class Passive
     private readonly List<int> rids;
     private readonly bool byPosition;
 
-    private Passive(PassivenessManager? book, int psid, List<int> rids, bool byPosition) =>
-        (this.book, this.psid, this.rids, this.byPosition) = (book, psid, rids, byPosition);
+    private Passive(PassivenessManager? book, int psid, List<int> rids, bool byPosition)
+    {
+        this.book = book;
+        this.psid = psid;
+        this.rids = rids;
+        this.byPosition = byPosition;
+    }
 
     public delegate bool PassiveResultFilter(BattleSequenceSkillInfo_Pas skill, PassiveResults result);
 

@@ -61,7 +61,12 @@ public abstract partial class SoldierBase
         iResurgence &= keepsBody;
     }
 
-    private void ForgetDeathReaction() => (iResurgence, hasReacted, keepsBody) = (false, false, false);
+    private void ForgetDeathReaction()
+    {
+        iResurgence = false;
+        hasReacted = false;
+        keepsBody = false;
+    }
 
     private IEnumerator KeepingBody(float delay, bool vanishes)
     {

@@ -45,7 +45,9 @@ public sealed partial class CHero
                 continue;
             List<BaseWeaponComboInfo>? combinations = [];
             armoury.getWeaponComboBySkillId(sid, ref combinations);
-            (LinkSkillsDic[sid], SequenceSkillsConditionDic[sid], SequenceSkillsDic[sid]) = (skill, combinations!, []);
+            LinkSkillsDic[sid] = skill;
+            SequenceSkillsConditionDic[sid] = combinations!;
+            SequenceSkillsDic[sid] = [];
         }
         return true;
     }
@@ -124,7 +126,11 @@ public sealed partial class CHero
             (combination.skill3, combination.list3), (combination.skill4, combination.list4),
         ];
         foreach (var slot in _combinationOrderList)
-            (slot._sid, slot._nIndex, slot._used) = (0, 0, false);
+        {
+            slot._sid = 0;
+            slot._nIndex = 0;
+            slot._used = false;
+        }
         var count = 0;
         foreach (var part in parts)
             if (part.Sid > 0)

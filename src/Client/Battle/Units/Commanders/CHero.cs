@@ -28,11 +28,15 @@ public sealed partial class CHero : Component
     /// <summary>Prepares the commander for a battle. Only the camp identifies it: name and ids are ignored.</summary>
     public void initHero(string _name, uint _uid, uint _tid, int __camp, BattleManager bmgr)
     {
-        (camp, battleManager, Battlefield) = (__camp, bmgr, bmgr.GetBattlefieldLodgic());
+        camp = __camp;
+        battleManager = bmgr;
+        Battlefield = bmgr.GetBattlefieldLodgic();
         Pause = skipStatus = collectsEnergy = false;
         ClearData();
         initGodSkillChargedData();
-        (energy, charges, linkSkillTime) = (0f, 0, 0f);
+        energy = 0f;
+        charges = 0;
+        linkSkillTime = 0f;
     }
 
     /// <summary>Resets the commander. Energy and cooldowns are kept between waves, and reset for a restart.</summary>

@@ -39,9 +39,13 @@ public sealed partial class CProjectile
             return null;
         var state = SentBy(sender);
         state.Kind = shotProfile.Jumps is null ? ProjectileFlightKind.Homing : ProjectileFlightKind.Bounce;
-        (state.Payload, state.Target, state.JumpsLeft) = (payload, target, shotProfile.Jumps ?? 0);
-        (state.Speed, state.Angle, state.Follows, state.LifeTime) =
-            (shotProfile.Speed, shotProfile.Angle, shotProfile.FollowsTarget, shotProfile.LingerTime);
+        state.Payload = payload;
+        state.Target = target;
+        state.JumpsLeft = shotProfile.Jumps ?? 0;
+        state.Speed = shotProfile.Speed;
+        state.Angle = shotProfile.Angle;
+        state.Follows = shotProfile.FollowsTarget;
+        state.LifeTime = shotProfile.LingerTime;
         (state.Radius, state.SearchedCamp) = (payload.Effect?.GetRadius() ?? 0f, SearchedBy(payload.Effect, state.Camp));
         state.Start = HeadingRelativePositions.ToWorld(sender.Owner, payload.Offset);
         state.Goal = HitPointOf(target, state.Start) ?? target.Position;

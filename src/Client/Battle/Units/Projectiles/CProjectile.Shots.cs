@@ -89,7 +89,9 @@ public sealed partial class CProjectile
     {
         if (state.Sender.Unit is not { } sender)
             return;
-        var (payload, target, point) = (state.Payload, Target, state.Goal);
+        var payload = state.Payload;
+        var target = Target;
+        var point = state.Goal;
         if (payload.CommonSkill is not { } common)
         {
             if (payload.Effect is { } effect)

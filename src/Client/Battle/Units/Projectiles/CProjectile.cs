@@ -49,7 +49,9 @@ public sealed partial class CProjectile : Component
         if (modeName is not { } pool)
             return true;
         var (battlefield, child) = (state.Battlefield, childProjectile);
-        (modeName, childProjectile, state) = (null, null, default);
+        modeName = null;
+        childProjectile = null;
+        state = default;
         child?.OnDestroySelf();
         battlefield?.RemoveOneCProjectile(this);
         if (!this.Exists())

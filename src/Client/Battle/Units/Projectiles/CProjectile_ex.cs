@@ -20,7 +20,12 @@ public sealed class CProjectile_ex : Component
     /// <param name="senderPos">Start point relative to the sender: right, up and forward.</param>
     public bool CreateOneBullet(CUnit sender, Vector3 senderPos, Vector3 targeterPos, float angle, float speed, string modeName)
     {
-        (this.sender, this.modeName, targetPos, this.angle, this.speed, sinceArrival) = (sender, modeName, targeterPos, angle, speed, null);
+        this.sender = sender;
+        this.modeName = modeName;
+        targetPos = targeterPos;
+        this.angle = angle;
+        this.speed = speed;
+        sinceArrival = null;
         Owner.Position = HeadingRelativePositions.ToWorld(sender.Owner, senderPos);
         Owner.Rotation = RotationMath.LookRotation(targeterPos - Owner.Position);
         distanceToTarget = Vector3.Distance(Owner.Position, targeterPos);

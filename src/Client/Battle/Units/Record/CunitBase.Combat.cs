@@ -47,7 +47,10 @@ public partial class CunitBase
         m_TroopCountUpdateDef = m_TroopCountATKExt = mPhySuckBloodPercent = mPhySuckBloodValue = 0;
         m_dodge_With_Long_Distance_Warrion = m_dodge_With_Near_Distance_Warrion = 0f;
         m_dodge_With_Long_Distance_Warrion_Mod = m_dodge_With_Near_Distance_Warrion_Mod = 0f;
-        (m_Crit_Common_Satisfy, m_Parry_Info, m_deadly_Info, m_Discount_harm_Struct_Info) = (default, default, default, default);
+        m_Crit_Common_Satisfy = default;
+        m_Parry_Info = default;
+        m_deadly_Info = default;
+        m_Discount_harm_Struct_Info = default;
         m_Probability_Buff = 0;
         m_multipleTargetCount = SoulJudge = doubleHitPoint = 0;
         m_medusaAdditionATK = m_medusaAdditionHitRate = m_medusaAdditionHitRateAmend = 0f;

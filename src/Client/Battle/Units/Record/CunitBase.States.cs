@@ -79,7 +79,10 @@ public partial class CunitBase
         m_acceleratedTimeDelay = m_acceleratedSpeed = m_acceleratedSpeedMax = 0f;
         m_acceleratedDir = m_accelerateCenter = Vector3.Zero;
 
-        (m_TipsyBuff, m_FocusBuff, m_Burn_Info, m_Strengthen_Flame) = (default, default, default, default);
+        m_TipsyBuff = default;
+        m_FocusBuff = default;
+        m_Burn_Info = default;
+        m_Strengthen_Flame = default;
         m_DamnationBuff = new DamnationStruct { m_buffMaxLayers = MaxDamnationLayers };
         m_CurseBuff = new DamnationStruct { m_buffMaxLayers = MaxCurseLayers };
         m_Feed_Info.m_buffLayers = 0;

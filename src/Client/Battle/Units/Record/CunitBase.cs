@@ -57,7 +57,11 @@ public abstract partial class CunitBase : UnitHotData
     /// <summary>Starts a life. The fields that it does not reset are set by the troop, before and after the call.</summary>
     public virtual void init(uint tid, uint id, string name, int mid, string scripts, BattleManager gameMgr, UnitInfo info)
     {
-        (tID, uID, m_NameUnit, m_modeId, m_script) = (tid, id, name, mid, scripts);
+        tID = tid;
+        uID = id;
+        m_NameUnit = name;
+        m_modeId = mid;
+        m_script = scripts;
         m_skipStatus = m_Pause = m_SupportUnit = m_BossTroop = false;
         m_placeID = m_numbering = m_serverSoliderID = m_Morale = m_summon = 0;
         m_AIScriptName = "";

@@ -70,7 +70,9 @@ public partial class CUnit
                 break;
             case MoveType.SuddenStrike or MoveType.AI_Move:
                 m_StatusManager.PlayRun(moveType);
-                (IsOpenRotate, IsOpenAIMove, AIMoveTargetPos) = (false, true, targetPosition);
+                IsOpenRotate = false;
+                IsOpenAIMove = true;
+                AIMoveTargetPos = targetPosition;
                 break;
         }
         SeekDestination(targetPosition, iStop: false);

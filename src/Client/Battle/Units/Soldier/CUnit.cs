@@ -210,7 +210,10 @@ public abstract partial class CUnit : CunitBase
     {
         m_StatusManager.PlayIdle(iForce: true);
         m_StatusManager.SetIsCanAttack(false);
-        (m_BehaviorTreeReady, IsOpenRotate, IsOpenAIMove, lerp_tm) = (true, true, false, 0f);
+        m_BehaviorTreeReady = true;
+        IsOpenRotate = true;
+        IsOpenAIMove = false;
+        lerp_tm = 0f;
         CurTargetUnit = CharmTargetUnit = null;
         (m_curSkillId, m_skillTreeChangeType) = (0, SkillTreeChangeType.None);
         (SqrAttDistance, m_moveType) = (DefaultAttackDistance * DefaultAttackDistance, MoveType.Normal_Move);

@@ -65,7 +65,9 @@ public sealed partial class CSummon
         ReSetSummonLifeTime(lifeTime);
         hitUnits.Clear();
         Owner.Parent = (placement.Parent?.Owner ?? placement.Hero!.Owner).Parent;
-        (Owner.Position, Owner.Rotation, Owner.LocalScale) = (placement.Position, Quaternion.Identity, Vector3.One);
+        Owner.Position = placement.Position;
+        Owner.Rotation = Quaternion.Identity;
+        Owner.LocalScale = Vector3.One;
         isActive = true;
     }
 
@@ -113,7 +115,9 @@ public sealed partial class CSummon
     {
         if (summoned._lifeTimeExCondType != (int)SummonLifeTimeCondition.EAroundArmyRace || target is null)
             return 0f;
-        var (race, min, radius) = (summoned._lifeTimeExCondValue1, summoned._lifeTimeExCondValue2, summoned._lifeTimeExCondValue3);
+        var race = summoned._lifeTimeExCondValue1;
+        var min = summoned._lifeTimeExCondValue2;
+        var radius = summoned._lifeTimeExCondValue3;
         found.Clear();
         var around = field.CollectRoundRaceCount(target, radius, found, target.m_camp, race);
         return around >= min ? summoned._lifeTimeEx : 0f;

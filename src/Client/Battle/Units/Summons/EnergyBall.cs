@@ -12,5 +12,10 @@ public sealed class EnergyBall : PooledRecord
     public int _sid;
     public CSummon? _summonScript;
 
-    protected internal override void Reset() => (_object, _sid, _summonScript) = (null, 0, null);
+    protected internal override void Reset()
+    {
+        _object = null;
+        _sid = 0;
+        _summonScript = null;
+    }
 }

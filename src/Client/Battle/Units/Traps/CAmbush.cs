@@ -41,7 +41,11 @@ public sealed partial class CAmbush : Component
     public void initAmbush(BattleManager battle)
     {
         var (record, catalogue) = (Ambush_KidObj, BattleSkillsManager.Instance);
-        (battleManager, curTime, enable, skipStatus, iActionSkilling) = (battle, 0f, true, false, false);
+        battleManager = battle;
+        curTime = 0f;
+        enable = true;
+        skipStatus = false;
+        iActionSkilling = false;
         skill = new BattleSequenceSkillInfo();
         if (catalogue.GetSequenceSkillInfo(record.sid, skill))
             catalogue.UpdateSkillInfo(skill, record.lev, record.inlev, record.starLev);

@@ -89,8 +89,12 @@ public sealed class CorpsData
     /// <summary>Creates the corps that a monster group defines for one of its slots.</summary>
     public CorpsData(int nBaseId, uint nTid, int nPlaceID, CopyNpcGroupInfo nCopyNpcGroupInfo)
     {
-        (BaseId, Tid, PlaceID) = (nBaseId, nTid, nPlaceID);
-        (DoBattle, Enable, Loadeded) = (true, true, true);
+        BaseId = nBaseId;
+        Tid = nTid;
+        PlaceID = nPlaceID;
+        DoBattle = true;
+        Enable = true;
+        Loadeded = true;
         Star = nCopyNpcGroupInfo.StarDic[PlaceID];
         Lv = nCopyNpcGroupInfo.LvDic[PlaceID];
         Quality = nCopyNpcGroupInfo.QualityDic[PlaceID];

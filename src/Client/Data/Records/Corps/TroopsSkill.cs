@@ -16,7 +16,14 @@ public sealed class TroopsSkill()
     public TroopsSkill(TroopsSkill other)
         : this()
     {
-        (Id, Icon, Name, Level, Des) = (other.Id, other.Icon, other.Name, other.Level, other.Des);
-        (HarmValue, Defense, Treatment, Effect) = (other.HarmValue, other.Defense, other.Treatment, other.Effect);
+        Id = other.Id;
+        Icon = other.Icon;
+        Name = other.Name;
+        Level = other.Level;
+        Des = other.Des;
+        HarmValue = other.HarmValue;
+        Defense = other.Defense;
+        Treatment = other.Treatment;
+        Effect = other.Effect;
     }
 }

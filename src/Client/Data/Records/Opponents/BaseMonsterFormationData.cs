@@ -52,12 +52,23 @@ public sealed class BaseMonsterFormationData
         bossPos = group.bossPos;
         bossTroopid = group.MonsIdDic.GetValueOrDefault(group.bossPos);
         bosshp = group.bosshp;
-        (atkParam, defParam, mdefParam, hpParam) = (group.atkParam, group.defParam, group.mdefParam, group.hpParam);
+        atkParam = group.atkParam;
+        defParam = group.defParam;
+        mdefParam = group.mdefParam;
+        hpParam = group.hpParam;
         (bossparam, atkBossParam) = (group.bossparam, group.atkBossParam);
         (defBossParam, mdefBossMdefParam) = (group.defBossParam, group.mdefBossMdefParam);
-        (skillLock, skillLv, skillIntensive) = (group.skillLock, group.skillLv, group.skillIntensive);
-        (weapon1, weapon2, weapon3, weapon4) = (group.weapon1, group.weapon2, group.weapon3, group.weapon4);
-        (weapon1Lv, weapon2Lv, weapon3Lv, weapon4Lv) = (group.weapon1Lv, group.weapon2Lv, group.weapon3Lv, group.weapon4Lv);
+        skillLock = group.skillLock;
+        skillLv = group.skillLv;
+        skillIntensive = group.skillIntensive;
+        weapon1 = group.weapon1;
+        weapon2 = group.weapon2;
+        weapon3 = group.weapon3;
+        weapon4 = group.weapon4;
+        weapon1Lv = group.weapon1Lv;
+        weapon2Lv = group.weapon2Lv;
+        weapon3Lv = group.weapon3Lv;
+        weapon4Lv = group.weapon4Lv;
         (battleLv, linkSkillLv) = (group.battleLv, group.linkSkillLv);
     }
 

@@ -41,7 +41,12 @@ internal struct NearestTargetSelector(Vector3 from, DesType aim, LeaderPriorityI
         Count++;
         var (fits, distance) = (candidate.IsFindDestType(aim), Vector3.DistanceSquared(from, candidate.Position));
         if (Best is null || (fits == bestFits ? IsBetter(candidate.m_leader - Best.m_leader, distance) : fits))
-            (Best, bestFits, bestDistance, IsTied) = (candidate, fits, distance, false);
+        {
+            Best = candidate;
+            bestFits = fits;
+            bestDistance = distance;
+            IsTied = false;
+        }
         else
             IsTied |= distance == bestDistance && fits == bestFits;
     }

@@ -67,7 +67,9 @@ public partial class CUnit
 
     private void FindFigureParts()
     {
-        (figure, capsule, ModeBip) = (Owner.Get<ModelRenderer>(), Owner.Get<CapsuleCollider>(), Owner.Child(EffectName.Bip));
+        figure = Owner.Get<ModelRenderer>();
+        capsule = Owner.Get<CapsuleCollider>();
+        ModeBip = Owner.Child(EffectName.Bip);
         sounds = Owner.Get<UnitSoundManager>();
         mUnitMaterialsControllers = [.. Owner.GetInSubtree<UnitMaterialsController>()];
     }
