@@ -126,7 +126,9 @@ end
 
 -- Chooses the hint for a screen that has just opened.
 local function chooseHint(view)
-  lastView, at, coins = view, nil, Player.Role().Coin
+  lastView = view
+  at = nil
+  coins = Player.Role().Coin
   local record = view.Name == "Result" and RECORDERS[view:Controller("outcome").SelectedPage]
   if record then record(Battle.Current) end
   for _, hint in ipairs(HINTS) do

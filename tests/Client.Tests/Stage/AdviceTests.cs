@@ -43,7 +43,8 @@ public sealed class AdviceTests : IDisposable
         game.RestartProgram();
         game.Run("""
             function AdviceFor(player, battle)
-              Player.Role().Coin, require("Screens.Commander").IsAuto = player.coins, player.isAuto
+              Player.Role().Coin = player.coins
+              require("Screens.Commander").IsAuto = player.isAuto
               Player.EquippedWeapons = function() return { unpack({ 1, 2, 3, 4 }, 1, player.weapons) } end
               require("Strength").OfSides = function() return 100, player.enemy or 100 end
               require("Advice").AreShieldsBehind = function() return player.areShieldsBehind end
@@ -58,7 +59,11 @@ public sealed class AdviceTests : IDisposable
     public void Arrows_lead_to_what_the_advice_names()
     {
         var campaign = new { Place = new[] { -500, -2700 }, Done = new[] { 101, 103 }, Accepted = new[] { 11 } };
-        game.ChangeSavedPlayer(player => (player["campaign"], player["role"]!["coin"]) = (JsonSerializer.SerializeToNode(campaign), 0));
+        game.ChangeSavedPlayer(player =>
+        {
+            player["campaign"] = JsonSerializer.SerializeToNode(campaign);
+            player["role"]!["coin"] = 0;
+        });
         game.RestartProgram();
         Enter();
         game.Run("Foes = require 'Campaign.Plans' Foes.Node(111).Battle = Foes.Node(109).Battle"); // each still has its own reward
