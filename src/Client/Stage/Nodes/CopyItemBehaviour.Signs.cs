@@ -29,7 +29,7 @@ public abstract partial class CopyItemBehaviour
 
     private const string FootBind = "Bip/Copy_Pos/Foot_Bind";
     private const string TipsName = "duty_effect";
-    private const float TipOverHead = 3.5f, TipOverName = 2.65f, TitleHeight = 0.5f, TipOverGround = 2.2f, TipSize = 0.9f;
+    private const float TipOverHead = 3.5f, TipOverName = 2.65f, TitleHeight = 0.75f, TipOverGround = 2.2f, TipSize = 0.9f;
     private const float CircleHeight = 0.1f, CircleSizePerRadius = 0.3f;
 
     /// <summary>Whether the name plate has a title above the name.</summary>
