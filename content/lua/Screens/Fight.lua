@@ -101,21 +101,30 @@ local function startWave()
   end
 end
 
--- Called by the host during the change to another wave, with the camp that gets a new army.
+-- Shows the armies of the new wave, announces it, and starts its fight a moment later.
+local function presentWave(camp)
+  local director, currentView = Battle.Director(), view
+  showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
+  camera:JumpToArmies()
+  view:Transition("uncover"):Play()
+  StartCoroutine(function()
+    WaitSeconds(1.5)
+    if Exists(currentView) then
+      Battle.TryOrLeave(startWave)
+    end
+  end)
+end
+
+-- Called by the host during the change to another wave, with the camp that gets a new army. The host replaces the armies as soon as it is
+-- told that the field is covered.
 local function changeWave(stage, camp)
-  local director = Battle.Director()
   if stage == TRANSITION_BEGINS then
+    local director = Battle.Director()
     Music.BeginWave()
-    showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
-    director:SetTraUIShowFinish(true)
+    view:Transition("uncover"):Stop()
+    view:Transition("cover"):Play(function() director:SetTraUIShowFinish(true) end)
   elseif stage == WAVE_IS_READY then
-    local currentView = view
-    StartCoroutine(function()
-      WaitSeconds(1.5)
-      if Exists(currentView) then
-        Battle.TryOrLeave(startWave)
-      end
-    end)
+    Battle.TryOrLeave(function() presentWave(camp) end)
   end
 end
 
@@ -144,7 +153,7 @@ function Fight.Open(opened)
   view:Child("skip").Clicked = skip
   setSpeed(Engine.Preferences.GetInt(SPEED) == FAST and FAST or 1)
   local controls = {}
-  reserveScreenParts({ view:Child "news", view:Child "pause", view:Child "speed", view:Child "skip" }, controls)
+  reserveScreenParts({ view:Child "news", view:Child "banner", view:Child "pause", view:Child "speed", view:Child "skip" }, controls)
   reserveScreenParts(view:Child("strength").Children, controls)
   reserveScreenParts(view:Child("commander").Children, controls)
   camera = BattleScreens.Camera()

@@ -8,7 +8,7 @@ public sealed class UiTouch
     /// <summary>
     /// Distance in interface units that a finger must move before its touch counts as a drag. A touch with less movement is a click.
     /// </summary>
-    internal const float DragStart = 12f;
+    public const float DragStart = 12f;
 
     private readonly List<UiObject> listeners = [];
 

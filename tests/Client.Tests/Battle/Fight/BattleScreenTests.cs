@@ -57,6 +57,64 @@ public sealed class BattleScreenTests : IDisposable
         RealTime.RunUntil(() => TestPlayerInput.Find("Home/coin")!.Text == $"{20_000 + coins:N0}");
     }
 
+    /// <param name="touched">What the player touches during the fight or while the cover closes.</param>
+    [Theory]
+    [InlineData("")]
+    [InlineData("Fight/skip")]
+    [InlineData("Fight/pause")]
+    public void Next_wave_appears_behind_a_cover_that_opens_on_both_armies(string touched)
+    {
+        March("boss");
+        TestPlayerInput.Touch("Deployment/fight");
+        game.Await(() => TestPlayerInput.Find("Fight") is not null);
+        TestPlayerInput.Drag(new Vector2(900f, 400f), new Vector2(200f, 400f));
+        if (touched == "Fight/skip")
+            TestPlayerInput.Touch(touched);
+        Kill(CampIds.Enemy);
+
+        var cover = TestPlayerInput.Find("Fight/cover")!;
+        game.Await(() => cover.Alpha > 0.5f);
+        if (touched == "Fight/pause")
+            TestPlayerInput.Touch(touched);
+        var covered = 0f;
+        game.Await(() =>
+        {
+            Assert.True(covered == 1f || Living(CampIds.Enemy).Length == 0);
+            covered = Living(CampIds.Enemy).Length == 0 ? cover.Alpha : covered;
+            return covered == 1f && cover.Alpha < 1f;
+        });
+        Assert.All(Living(CampIds.Self).Concat(Living(CampIds.Enemy)), soldier =>
+        {
+            var pixel = Camera.Main!.ToScreen(soldier.Position)!.Value;
+            Assert.Equal(pixel, Vector2.Clamp(pixel, Vector2.Zero, new Vector2(Screen.Width, Screen.Height)));
+        });
+
+        if (touched == "Fight/pause")
+            TestPlayerInput.Touch("Pause/resume");
+        game.Await(() => Fight.IsFighting && cover.Alpha == 0f && Time.Scale > 0f);
+    }
+
+    [Fact]
+    public void Battle_can_be_restarted_and_left_while_the_cover_closes()
+    {
+        March("boss");
+        AwaitHalfClosedCover();
+        game.Run("Battle.Restart()");
+        game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
+        AwaitHalfClosedCover();
+        TestPlayerInput.Press(Key.Escape);
+        TestPlayerInput.Touch("Pause/retreat");
+        game.Await(() => TestPlayerInput.CanTouch("Challenge/march"));
+
+        void AwaitHalfClosedCover()
+        {
+            TestPlayerInput.Touch("Deployment/fight");
+            game.Await(() => Fight.IsFighting && TestPlayerInput.Find("Fight") is not null);
+            Kill(CampIds.Enemy);
+            game.Await(() => TestPlayerInput.Find("Fight/cover")!.Alpha > 0.5f);
+        }
+    }
+
     [Fact]
     public void Defeats_pay_nothing_and_can_be_retried()
     {
@@ -216,6 +274,12 @@ public sealed class BattleScreenTests : IDisposable
     private static CTroop Troop(int kind) => Director.TroopObjDic.Values.Single(troop => troop.Camp == CampIds.Self && troop.Cid == kind);
 
     private static string Tag(CTroop troop) => $"Deployment/troops/troop{troop.Tid}";
+
+    private static CUnit[] Living(int camp) =>
+    [
+        .. Director.TroopObjDic.Values.Where(troop => troop.Camp == camp).SelectMany(troop => troop.UnitsMap.Values)
+            .Where(BattleToolkits.IsFighting),
+    ];
 
     private static void Kill(int camp)
     {

@@ -33,24 +33,16 @@ public sealed class FieldCameraTests : IDisposable
             var positions = Living(battle).Where(isChosen)
                 .SelectMany(soldier => new[] { soldier.Position, soldier.Position + Vector3.UnitY * soldier.m_height })
                 .Select(ToScreen).ToArray();
-            Assert.InRange(positions.Count(position => Vector2.Clamp(position, rect.Low, rect.High) == position),
+            Assert.InRange(positions.Count(position => IsIn(rect, position)),
                 fraction * positions.Length, positions.Length);
             return positions;
         }
     }
 
     [Fact]
-    public void Camera_ignores_single_stragglers_stops_while_aiming_and_keeps_the_players_position()
+    public void Camera_ignores_single_stragglers_and_clicks_and_stops_while_aiming()
     {
-        using var battle = new TestBattle("""
-            { own = { [1] = 201, [2] = 402, [3] = 401, [4] = 103, weapons = { 1 } },
-              enemy = { [1] = 101, [2] = 402, [3] = 401, [4] = 103, skills = 0 }, seconds = 0 }
-            """);
-        battle.Fight().Run("Screens.Show 'Fight'");
-        battle.Logic.HeroBehaviorMgr.DisableAllBehaviorTree();
-        var commander = battle.Logic.GetHeroScript(CampIds.Self)!;
-        battle.StepUntil(() => commander.MainSkillTree.Any(commander.IsReady));
-        battle.Seconds(3f);
+        using var battle = StandingArmies();
         var (position, army) = (Eye.Position, battle.Troops(Camp.Enemy).SelectMany(troop => troop.UnitsMap.Values).ToArray());
 
         army.First(soldier => soldier.m_leader == 0).Owner.Position = new Vector3(55f, 0f, 25f);
@@ -64,15 +56,91 @@ public sealed class FieldCameraTests : IDisposable
         AssertAt(position);
 
         TestPlayerInput.Press(Key.Escape);
+        TestPlayerInput.Drag(new Vector2(600f, 300f), new Vector2(602f, 302f));
         battle.Seconds(3f);
         Assert.True(Eye.Position.X > position.X + 2f);
+    }
 
-        TestPlayerInput.Drag(new Vector2(600f, 300f), new Vector2(700f, 300f));
-        position = Eye.Position;
-        foreach (var soldier in army)
-            soldier.Owner.Position -= new Vector3(12f, 0f, 0f);
+    /// <param name="scattered">Fraction of the soldiers in the player's view that leave it to both sides.</param>
+    /// <param name="shift">How far all soldiers then move to the right, as a fraction of the image's width.</param>
+    /// <param name="returns">Whether the camera then returns to the automatic view.</param>
+    [Theory]
+    [InlineData(0.4f, 0f, false)]
+    [InlineData(0.6f, 0f, true)]
+    [InlineData(0f, 0.2f, false)]
+    [InlineData(0f, 0.3f, true)]
+    public void Camera_returns_when_the_players_view_has_lost_its_soldiers(float scattered, float shift, bool returns)
+    {
+        using var battle = StandingArmies();
+        TurnWheel(battle, 2f);
+        var view = Eye.Position;
+        var seen = Living(battle).Where(soldier => IsIn(ScreenRect.Whole, ToScreen(soldier.Position))).ToArray();
+        battle.Seconds(8f);
+        AssertAt(view);
+
+        for (var i = 0; i < (int)(seen.Length * scattered); i++)
+            seen[i].Owner.Position += new Vector3(i % 2 == 0 ? 90f : -90f, 0f, 0f);
+        var middle = seen.Aggregate(Vector3.Zero, (sum, soldier) => sum + soldier.Position / seen.Length);
+        var width = Screen.Width / (ToScreen(middle + Vector3.UnitX).X - ToScreen(middle).X);
+        foreach (var soldier in seen)
+            soldier.Owner.Position += new Vector3(width * shift, 0f, 0f);
+        battle.Seconds(2.8f);
+        AssertAt(view);
         battle.Seconds(3f);
-        AssertAt(position);
+        Assert.Equal(returns, !FieldCamera.IsMovedByPlayer && Vector3.Distance(view, Eye.Position) > 1f);
+    }
+
+    [Fact]
+    public void Camera_does_not_return_while_the_player_is_busy()
+    {
+        using var battle = StandingArmies();
+        TurnWheel(battle, 2f);
+        var view = Eye.Position;
+        foreach (var soldier in Living(battle))
+            soldier.Owner.Position += new Vector3(30f, 0f, 0f);
+
+        TestPlayerInput.Touch("Fight/commander/weapon1");
+        AssertStays();
+        TestPlayerInput.Press(Key.Escape);
+        Input.Touch(1, Middle, TouchPhase.Began);
+        AssertStays();
+        Input.Touch(1, Middle, TouchPhase.Ended);
+        TestPlayerInput.Press(Key.Escape);
+        AssertStays();
+        TestPlayerInput.Press(Key.Escape);
+        battle.Seconds(5f);
+        Assert.False(FieldCamera.IsMovedByPlayer);
+
+        void AssertStays()
+        {
+            for (var i = 0; i < 50; i++)
+                Game.Current.Frame(0.1);
+            AssertAt(view);
+        }
+    }
+
+    [Fact]
+    public void Winners_are_framed_from_the_automatic_view_once_nothing_is_touched()
+    {
+        using var battle = StandingArmies();
+        Win();
+        battle.Seconds(2f);
+        var closeUp = Eye.Position;
+
+        battle.Restart();
+        Begin(battle);
+        TurnWheel(battle, 5f);
+        Input.Touch(1, Middle, TouchPhase.Began);
+        var view = Eye.Position;
+        Win();
+        battle.Seconds(1f);
+        AssertAt(view);
+        Input.Touch(1, Middle, TouchPhase.Ended);
+        battle.Seconds(2f);
+        AssertAt(closeUp);
+
+        // Only one troop is left, so that there is one group to show.
+        void Win() => battle.Troops(Camp.Enemy).Concat(battle.Troops(Camp.Self).Skip(1)).ToList().ForEach(troop => troop.SetDead());
     }
 
     [Fact]
@@ -96,9 +164,38 @@ public sealed class FieldCameraTests : IDisposable
         static ScreenRect Part(int x, int y, int width, int height) => new(new Vector2(x, y), new Vector2(x + width, y + height));
     }
 
+    private static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
+
     private static SceneObject Eye => Camera.Main!.Owner;
 
     private static FieldCamera FieldCamera => Eye.Get<FieldCamera>()!;
+
+    /// <summary>A fight in which nobody moves, and the player has a weapon that is ready.</summary>
+    private static TestBattle StandingArmies()
+    {
+        var battle = new TestBattle("""
+            { own = { [1] = 201, [2] = 402, [3] = 401, [4] = 103, weapons = { 1 } },
+              enemy = { [1] = 101, [2] = 402, [3] = 401, [4] = 103, skills = 0 }, seconds = 0 }
+            """);
+        Begin(battle);
+        return battle;
+    }
+
+    private static void Begin(TestBattle battle)
+    {
+        battle.Fight().Run("Screens.Show 'Fight'");
+        battle.Logic.HeroBehaviorMgr.DisableAllBehaviorTree();
+        var commander = battle.Logic.GetHeroScript(CampIds.Self)!;
+        battle.StepUntil(() => commander.MainSkillTree.Any(commander.IsReady));
+        battle.Seconds(3f);
+    }
+
+    private static void TurnWheel(TestBattle battle, float notches)
+    {
+        Input.MovePointer(Middle);
+        Input.TurnWheel(notches);
+        battle.Seconds(1f);
+    }
 
     private static IEnumerable<UiObject> ControlsOfFight() =>
         new[] { "pause", "speed", "skip", "strength/own", "strength/enemy", "strength/clock" }
@@ -106,6 +203,8 @@ public sealed class FieldCameraTests : IDisposable
 
     private static CUnit[] Living(TestBattle battle) =>
         [.. battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy)).Where(soldier => !soldier.UnitIsDead())];
+
+    private static bool IsIn(ScreenRect rect, Vector2 position) => Vector2.Clamp(position, rect.Low, rect.High) == position;
 
     private static Vector2 ToScreen(Vector3 point)
     {

@@ -3,8 +3,8 @@ using Engine;
 
 namespace GameHost;
 
-// Automatic camera, until the player moves it. It shows all fighting soldiers, with close-ups when the armies
-// first meet and of the winners.
+// The automatic view. It shows all fighting soldiers, with close-ups when the armies first meet and of the winners. It is also updated
+// while the player looks at something else, so that the camera can return to it at any time.
 public sealed partial class FieldCamera
 {
     private const float UpdateInterval = 0.1f;
@@ -57,6 +57,7 @@ public sealed partial class FieldCamera
 
     private readonly CrowdCameraFitter crowdFitter = new();
     private readonly List<CUnit> soldiers = new(512);
+    private BattlefieldCameraPose automaticPose = new(Vector3.Zero, BattlefieldCameraPose.MaxDistance);
     private BattlefieldLogic? fight;
     private IReadOnlyList<Vector3> positions = [];
     private IReadOnlyList<UiObject> controls = [];
@@ -77,6 +78,8 @@ public sealed partial class FieldCamera
 
     internal bool IsCloseUp => Time.Now < closeUpEnds + SecondsOfReturn;
 
+    private bool AreWinnersShown => closeUpEnds == float.MaxValue;
+
     /// <summary>The largest rectangle of the window that no control of the interface covers.</summary>
     internal ScreenRect ClearArea =>
         ScreenRect.FindLargestFree(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenRect.Of));
@@ -94,15 +97,28 @@ public sealed partial class FieldCamera
     /// </summary>
     public void FollowFight(BattlefieldLogic fight, List<Vector3> positions, List<UiObject> controls) => Begin(fight, positions, controls);
 
+    /// <summary>Jumps to the automatic view of all soldiers, also if the player has moved the camera.</summary>
+    public void JumpToArmies()
+    {
+        ReleaseControl();
+        closeUpEnds = 0f;
+        UpdateAutomaticView(jumps: true);
+    }
+
     private void Begin(BattlefieldLogic? fight, List<Vector3> positions, List<UiObject> controls)
     {
         this.fight = fight;
         this.positions = positions;
         this.controls = controls;
-        IsMovedByPlayer = false;
-        IsHeld = false;
         haveMet = false;
         closeUpEnds = 0f;
+        ReleaseControl();
+    }
+
+    private void ReleaseControl()
+    {
+        IsMovedByPlayer = false;
+        IsHeld = false;
     }
 
     private void UpdateAutomaticView(bool jumps)
@@ -115,16 +131,30 @@ public sealed partial class FieldCamera
         {
             haveMet = true;
             closeUpEnds = Time.Now + SecondsOfClash;
-            clashDistance = targetPose.Distance * CloseUpDistance;
+            clashDistance = automaticPose.Distance * CloseUpDistance;
         }
-        if (IsHeld || fight is { IsFighting: true } && fight.GetSkip())
+        if (fight is { IsFighting: true } && fight.GetSkip())
             return;
-        if (fight is { FightResult: > 0 and var winner } && closeUpEnds < float.MaxValue)
+        if (fight is { FightResult: > 0 and var winner })
             ShowWinners(winner);
         else if (Time.Now >= closeUpEnds)
             ShowAll(jumps);
-        else if (closeUpEnds < float.MaxValue)
+        else
             ShowClash();
+        if (!IsMovedByPlayer && !IsHeld)
+            MoveToAutomaticView(jumps);
+    }
+
+    private void MoveToAutomaticView(bool jumps)
+    {
+        if (jumps)
+        {
+            JumpTo(automaticPose);
+            return;
+        }
+        targetPose = automaticPose;
+        var isApproaching = !AreWinnersShown && targetPose.Distance < currentPose.Distance * ApproachFraction;
+        glideRate = isApproaching ? ApproachGlideRate : GlideRate;
     }
 
     private void CollectSoldiers()
@@ -144,39 +174,38 @@ public sealed partial class FieldCamera
         if (crowdFitter.IsEmpty)
             return;
         var best = BestPose(MinOverviewDistance);
-        if (jumps)
-            JumpTo(best);
-        Follow(best);
+        automaticPose = jumps ? best : Follow(best);
     }
 
     /// <summary>Moves the camera to the soldiers in close combat, and leaves out the shooters and casters behind them.</summary>
     private void ShowClash()
     {
         if (FindPose(HasEnemyInReach, clashDistance) is { } pose)
-            Follow(pose);
+            automaticPose = Follow(pose);
     }
 
+    /// <summary>Moves the camera to the winners once, also if the player has moved it. Waits until nothing is touched.</summary>
     private void ShowWinners(int winner)
     {
+        if (AreWinnersShown || Input.Touches.Count > 0)
+            return;
         soldiers.RemoveAll(soldier => soldier.m_camp != winner);
         if (soldiers.MaxBy(soldier => soldiers.Count(other => IsWithin(soldier, other, CrowdRadius))) is not { } middle)
             return;
-        var (usual, minDistance) = (targetPose.Distance, targetPose.Distance * CloseUpDistance);
+        var (usual, minDistance) = (automaticPose.Distance, automaticPose.Distance * CloseUpDistance);
         for (var radius = CrowdRadius; radius < BattlefieldCameraPose.MaxDistance; radius *= CrowdGrowth)
         {
             var pose = FindPose(soldier => IsWithin(soldier, middle, radius), minDistance)!.Value;
             if (radius > CrowdRadius && pose.Distance > usual * MaxCrowdDistance)
                 break;
-            targetPose = pose;
+            automaticPose = pose;
         }
-        (glideRate, closeUpEnds) = (WinnersGlideRate, float.MaxValue);
+        closeUpEnds = float.MaxValue;
+        ReleaseControl();
     }
 
-    private void Follow(in BattlefieldCameraPose best)
-    {
-        targetPose = targetPose.ClampedTo(best, SidewaysTolerance, DistanceTolerance);
-        glideRate = targetPose.Distance < currentPose.Distance * ApproachFraction ? ApproachGlideRate : RetreatGlideRate;
-    }
+    private BattlefieldCameraPose Follow(in BattlefieldCameraPose best) =>
+        automaticPose.ClampedTo(best, SidewaysTolerance, DistanceTolerance);
 
     /// <summary>
     /// Returns the closest pose, from at least <paramref name="minDistance"/>, that shows all soldiers that isChosen accepts; null if there
@@ -192,7 +221,7 @@ public sealed partial class FieldCamera
 
     private BattlefieldCameraPose BestPose(float minDistance)
     {
-        var pose = targetPose with { Tilt = fight is null ? TiltBeforeFight : 0f };
+        var pose = automaticPose with { Tilt = fight is null ? TiltBeforeFight : 0f };
         var frustumTangents = FrustumTangents.Of(camera, ClearArea, Margin);
         // The camera's pitch depends on its distance, and the best distance on its pitch: repeat until both match.
         for (var i = 0; i < 8; i++)

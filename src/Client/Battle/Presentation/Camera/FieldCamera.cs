@@ -5,7 +5,8 @@ namespace GameHost;
 
 /// <summary>
 /// Camera above the battlefield, facing north. Dragging with one finger moves it over the ground; two fingers or the wheel zoom. A drag
-/// that starts on the interface is ignored. Runs on real time, and therefore also in a paused battle.
+/// that starts on the interface is ignored. Until then the camera follows the battle automatically, and it does so again when the view that
+/// the player has chosen no longer shows what he was looking at. Runs on real time, and therefore also in a paused battle.
 /// </summary>
 public sealed partial class FieldCamera : Component
 {
@@ -20,32 +21,38 @@ public sealed partial class FieldCamera : Component
     /// <summary>Rate at which the camera approaches its target pose after the player's input, per second.</summary>
     private const float InputGlideRate = 20f;
 
-    /// <summary>Rate at which the camera approaches its close-up of the winners, per second.</summary>
-    private const float WinnersGlideRate = 4f;
+    /// <summary>Rate at which the camera moves by itself, per second: sideways, away from the field, and to the winners.</summary>
+    private const float GlideRate = 4f;
 
-    /// <summary>Rate at which the camera moves sideways or away from the field, per second.</summary>
-    private const float RetreatGlideRate = 4f;
-
-    /// <summary>Rate at which the camera moves closer to the field, per second.</summary>
+    /// <summary>Rate at which the camera moves closer to the fighting armies, per second.</summary>
     private const float ApproachGlideRate = 2.2f;
 
+    private readonly PlayerViewMemory playerView = new();
     private Camera camera = null!;
     private BattlefieldCameraPose currentPose = new(Vector3.Zero, BattlefieldCameraPose.MaxDistance);
     private BattlefieldCameraPose targetPose = new(Vector3.Zero, BattlefieldCameraPose.MaxDistance);
     private BattlefieldCameraPose speed;
     private float glideRate;
     private (int Width, int Height) window;
+    private Vector2? pressedAt;
     private bool isDragging;
+    private bool isPlayerViewNew;
 
     /// <summary>
-    /// Whether the player has moved the camera. It then does not move automatically until the next deployment or fight begins.
+    /// Whether the camera shows a view that the player has chosen. During a fight it returns to the automatic view once
+    /// <see cref="PlayerViewMemory.IsLost"/>, and always for the next wave and the winners.
     /// </summary>
     public bool IsMovedByPlayer { get; private set; }
+
+    /// <summary>Whether the camera may return by itself: the fight goes on, and the player neither touches nor aims at anything.</summary>
+    private bool MayReturn =>
+        Input.Touches.Count == 0 && !IsHeld && fight is { IsFighting: true, Pause: false } && !fight.GetSkip();
 
     public void JumpTo(Vector3 target, float distance)
     {
         IsMovedByPlayer = false;
-        JumpTo(new BattlefieldCameraPose(target, distance));
+        automaticPose = new BattlefieldCameraPose(target, distance).Clamped();
+        JumpTo(automaticPose);
     }
 
     /// <summary>Converts interface coordinates to the point on the ground that is visible there.</summary>
@@ -71,8 +78,10 @@ public sealed partial class FieldCamera : Component
         else if (Input.Touches is [.., var one, var other])
             Zoom(one, other);
         var isResized = FitLens();
-        if (!IsMovedByPlayer)
-            UpdateAutomaticView(jumps: isResized);
+        isPlayerViewNew |= isResized;
+        if (IsMovedByPlayer)
+            ReturnWhenViewIsLost();
+        UpdateAutomaticView(jumps: isResized);
         if (!currentPose.IsNear(targetPose))
             Show(currentPose.SmoothDamp(targetPose, ref speed, glideRate, Time.RealDelta));
     }
@@ -92,10 +101,16 @@ public sealed partial class FieldCamera : Component
     private void Drag(Touch finger)
     {
         if (finger.Phase == TouchPhase.Began)
-            isDragging = Game.Current.Ui.HitTestScreen(finger.Position) is null;
-        if (!isDragging || finger.Phase != TouchPhase.Moved)
+        {
+            pressedAt = Game.Current.Ui.HitTestScreen(finger.Position) is null ? finger.Position : null;
+            isDragging = false;
+        }
+        if (finger.Phase != TouchPhase.Moved || pressedAt is not { } start)
             return;
-        IsMovedByPlayer = true;
+        isDragging |= Vector2.Distance(start, finger.Position) >= UiTouch.DragStart * Game.Current.Ui.ContentScale;
+        if (!isDragging)
+            return;
+        BeginPlayerView();
         var moved = GroundUnder(finger.Position - finger.Movement) - GroundUnder(finger.Position);
         JumpTo(currentPose with { Target = currentPose.Target + moved });
     }
@@ -108,7 +123,25 @@ public sealed partial class FieldCamera : Component
             return;
         var pose = IsMovedByPlayer ? targetPose : currentPose;
         targetPose = (pose with { Distance = pose.Distance * MathF.Pow(ZoomPerPixel, now - before) }).Clamped();
-        (glideRate, IsMovedByPlayer) = (InputGlideRate, true);
+        glideRate = InputGlideRate;
+        BeginPlayerView();
+    }
+
+    private void BeginPlayerView()
+    {
+        IsMovedByPlayer = true;
+        isPlayerViewNew = true;
+    }
+
+    private void ReturnWhenViewIsLost()
+    {
+        if (isPlayerViewNew && Input.Touches.Count == 0 && currentPose.IsNear(targetPose))
+        {
+            isPlayerViewNew = false;
+            playerView.Remember(camera, soldiers);
+        }
+        if (!isPlayerViewNew && MayReturn && playerView.IsLost(camera, Time.RealDelta))
+            IsMovedByPlayer = false;
     }
 
     private void JumpTo(BattlefieldCameraPose pose)

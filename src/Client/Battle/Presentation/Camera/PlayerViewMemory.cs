@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Remembers which soldiers the player saw when he let go of the camera, and detects that his view no longer shows them. A close view of a
+/// few fighters is therefore kept as long as they fight there.
+/// </summary>
+internal sealed class PlayerViewMemory
+{
+    /// <summary>Seconds for which the view must have lost the soldiers.</summary>
+    private const float MaxSecondsLost = 3f;
+
+    /// <summary>The view has lost the soldiers if it shows fewer than this fraction of them.</summary>
+    private const float MinFractionInView = 0.5f;
+
+    /// <summary>The view has also lost them if their middle has moved by this fraction of the image's width or height.</summary>
+    private const float MaxMovement = 0.25f;
+
+    private readonly List<UnitRef> seen = new(512);
+    private Vector2? middle;
+    private float secondsLost;
+
+    public void Remember(Camera camera, List<CUnit> soldiers)
+    {
+        var projection = new ScreenProjection(camera);
+        seen.Clear();
+        secondsLost = 0f;
+        var sum = Vector3.Zero;
+        foreach (var soldier in soldiers)
+        {
+            if (!IsInView(projection, soldier))
+                continue;
+            seen.Add(soldier);
+            sum += soldier.Position;
+        }
+        middle = seen.Count > 0 ? ToImage(projection, sum / seen.Count) : null;
+    }
+
+    /// <summary>
+    /// Returns whether the view has lost the soldiers for long enough. Call with the duration of each frame in which the camera may return;
+    /// the time between these frames does not count.
+    /// </summary>
+    public bool IsLost(Camera camera, float seconds)
+    {
+        secondsLost = ShowsSoldiers(new ScreenProjection(camera)) ? 0f : secondsLost + seconds;
+        return secondsLost >= MaxSecondsLost;
+    }
+
+    /// <summary>Returns false also if there was no soldier in view when the player let go.</summary>
+    private bool ShowsSoldiers(in ScreenProjection projection)
+    {
+        var living = 0;
+        var inView = 0;
+        var sum = Vector3.Zero;
+        foreach (var reference in seen)
+        {
+            if (reference.Unit is not { } soldier || !BattleToolkits.IsFighting(soldier))
+                continue;
+            living++;
+            sum += soldier.Position;
+            inView += IsInView(projection, soldier) ? 1 : 0;
+        }
+        return inView >= seen.Count * MinFractionInView
+            && ToImage(projection, sum / living) - middle is { } movement
+            && MathF.Max(MathF.Abs(movement.X), MathF.Abs(movement.Y)) < MaxMovement;
+    }
+
+    private static bool IsInView(in ScreenProjection projection, CUnit soldier) =>
+        ToImage(projection, soldier.Position + Vector3.UnitY * (soldier.m_height / 2f)) is { X: >= 0f and <= 1f, Y: >= 0f and <= 1f };
+
+    /// <summary>Converts a point to fractions of the image's width and height; null if it is behind the camera.</summary>
+    private static Vector2? ToImage(in ScreenProjection projection, Vector3 point) =>
+        projection.ToScreen(point) is { Z: > 0f } pixel ? new Vector2(pixel.X / Screen.Width, pixel.Y / Screen.Height) : null;
+}
