@@ -40,10 +40,11 @@ function BattleScreens.BuildingCorners()
   return corners
 end
 
--- Returns the name of a kind of corps. The battle's "lord" has the name of the battle instead.
-function BattleScreens.CorpsName(kind)
+-- Returns the name of a kind of corps in a camp. The enemy's "lord" has the name of the battle instead.
+function BattleScreens.CorpsName(kind, camp)
   local battle = Battle.Current
-  return battle and battle.lord == kind and Text(battle.name) or BaseCorpsDataMgr.FunGetById(kind).name
+  local isLord = battle and battle.lord == kind and camp == Battle.Camp.Enemy
+  return isLord and Text(battle.name) or BaseCorpsDataMgr.FunGetById(kind).name
 end
 
 -- Shows a message over the battlefield: sets the text of the child "name", a component "Message", and plays the view's transition of the

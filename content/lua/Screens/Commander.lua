@@ -6,6 +6,8 @@ local Aim, HostEvents = require "Battle.Aim", require "HostEvents"
 local Commander = {
   -- Number of casts by the player's side in this battle, by skill id
   Casts = {},
+  -- Whether the commanders cast automatically
+  IsAuto = false,
 }
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
@@ -174,6 +176,12 @@ local function showSkills()
   bar:Child("auto").Visible = (hero ~= nil or #weapons > 0) and Battle.Current.kind ~= Battle.Kind.Arena
 end
 
+-- Sets whether the commanders cast automatically. The player's choice stays the same.
+function Commander.SetAuto(isAuto)
+  Commander.IsAuto = isAuto
+  BattleScreens.Fight():SetAutoSkill(isAuto)
+end
+
 function Commander.Open(view)
   bar, field, shownCombos, Aim.Skill = view:Child("commander"), view:Child("aim"), {}, nil
   Commander.Casts = {}
@@ -189,9 +197,9 @@ function Commander.Open(view)
   auto.Clicked = function()
     isAuto = not isAuto
     Engine.Preferences.Set(AUTO, isAuto and 1 or 0)
-    BattleScreens.Fight():SetAutoSkill(isAuto)
+    Commander.SetAuto(isAuto)
   end
-  BattleScreens.Fight():SetAutoSkill(isAuto)
+  Commander.SetAuto(isAuto)
 
   HostEvents.On("SHOW_SKILL_TEXT", function(shown) showCast(shown.nSid, shown.nCamp) end)
   -- This screen may already be closed: the commander can cast once more after the player has retreated.

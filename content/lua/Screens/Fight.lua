@@ -84,7 +84,7 @@ end
 local function skip()
   BattleScreens.Fight():SetSkip(true)
   if BattleScreens.Fight():GetSkip() then
-    BattleScreens.Fight():SetAutoSkill(true)
+    Commander.SetAuto(true)
     showSkipping()
   end
 end
@@ -227,7 +227,8 @@ end
 function Fight.AnnounceWipeOut(camp, victors, fallen)
   if camp == OWN and fallenBosses[fallen] then return end
   if Exists(view) and CorpsRows[fallen].leader.leader then
-    showMessage(Text.WithNames("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
+    local other = camp == OWN and Battle.Camp.Enemy or OWN
+    showMessage(Text.WithNames("battle.wipedOut", BattleScreens.CorpsName(victors, camp), BattleScreens.CorpsName(fallen, other)), camp)
   end
 end
 

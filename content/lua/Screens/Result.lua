@@ -91,7 +91,7 @@ local function showCommand(item, skill)
 end
 
 local function showCorps(item, row, max)
-  item.Text, item.Icon = BattleScreens.CorpsName(row.kind.id), Pictures.Corps(row.kind, row.camp)
+  item.Text, item.Icon = BattleScreens.CorpsName(row.kind.id, row.camp), Pictures.Corps(row.kind, row.camp)
   item:Controller("fate").SelectedPage = row.lost == row.soldiers and "fallen" or "stands"
   item:Child("lost").Text = string.format("%d / %d", row.lost, row.soldiers)
   showBar(item:Child("dealt"), row.dealt, max)
@@ -175,7 +175,7 @@ function Result.Open(view)
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)
   view:Child("again").Clicked = function() Battle.Restart() end
   showSides(view, fight.m_BattlefieldReports)
-  if not result.won then view:Child("note").Text = gain and Text(gain) or Advice.AfterDefeat(Battle.Current) end
+  if not result.won then view:Child("note").Text = gain and Text(gain) or Advice.Describe(Battle.Current) end
 end
 
 -- Shows the server's answer to a victory, which can arrive before the screen opens or after.
