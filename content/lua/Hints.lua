@@ -34,6 +34,12 @@ local function isPoor()
   return not Training.IsAffordable()
 end
 
+-- Whether another weapon is the best that the player can buy now to beat the last victor
+local function wouldWeaponHelp()
+  local victor = Plans.Node(tonumber(Engine.Preferences.GetText(LAST_VICTOR)))
+  return Advice.IsWeaponBest(victor and victor.Floor)
+end
+
 -- Whether the boss of the floor before the forge is known to be beaten; the server only reports this in the campaign.
 local function hasWonFloor()
   return Campaign.Done[Plans.Find(Plans.Floor(FLOOR_BEFORE_FORGE), "Boss").Id]
@@ -44,7 +50,10 @@ end
 -- with "isWanted" not before that function has returned true. On a floor, the arrow "leadsHome".
 local HINTS = {
   { name = "shields", building = "lineUp", screen = "LineUp", isDue = Advice.AreShieldsBehind, after = { "result.shields" } },
-  { name = "forge", building = "weapons", screen = "Weapons", isDue = Advice.CanForge, leadsHome = true, after = { "result.forge" } },
+  {
+    name = "forge", building = "weapons", screen = "Weapons", isDue = wouldWeaponHelp, leadsHome = true,
+    after = { "result.forge", "result.prey", "result.earn" },
+  },
   {
     name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = Training.IsAffordable, leadsHome = true,
     after = {

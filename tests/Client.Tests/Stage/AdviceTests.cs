@@ -88,6 +88,11 @@ public sealed class AdviceTests : IDisposable
         Assert.StartsWith("Short of coins?", Pointer);
         VisitChallenge("boss");
         Assert.Null(Pointer);
+        // The coins that he earns buy a weapon first.
+        game.Run("Player.Rules.corps.coinsPerLevel = 1000 Player.Role().Coin = Player.Rules.weapons.forge");
+        VisitChallenge("boss");
+        Assert.EndsWith("To the forge!", Pointer);
+        game.Run("Player.Role().Coin = 0");
 
         // The hint returns with the next defeat, and ends with a victory over that enemy.
         Enter();
