@@ -21,8 +21,11 @@ internal sealed class CrowdSpacing
     /// <summary>Part of the push that remains in the direction in which the camera looks.</summary>
     private const float DepthFraction = 0.5f;
 
-    /// <summary>Maximum change of the offset, as a fraction of the distance that the figure walks.</summary>
-    private const float MaxDrift = 0.5f;
+    /// <summary>
+    /// Distance that a figure walks while its offset adapts to its neighbours. Since they adapt to it too, all would tremble if this were
+    /// much shorter.
+    /// </summary>
+    private const float AdaptingDistance = 2f;
 
     private readonly List<VisualSpacing> figures = [];
     private readonly List<Body> bodies = [];
@@ -99,8 +102,7 @@ internal sealed class CrowdSpacing
             var alongSight = sight * (Vector2.Dot(Push, sight) / MathF.Max(sight.LengthSquared(), 1f));
             var push = (Push - alongSight * (1f - DepthFraction)) * Strength;
             var goal = push * (MaxOffset / MathF.Max(push.Length(), 1f));
-            var change = goal - Figure.Offset;
-            return Figure.Offset + change * MathF.Min(1f, Walked * MaxDrift / MathF.Max(change.Length(), 1e-4f));
+            return Vector2.Lerp(Figure.Offset, goal, MathF.Min(1f, Walked / AdaptingDistance));
         }
     }
 }
