@@ -19,7 +19,8 @@ internal sealed class CrowdSpacing
     private const float Strength = 2f;
 
     /// <summary>
-    /// Weight of the sideways part of the distance between two figures, so that two who stand behind each other move aside and not apart.
+    /// Weight of the sideways part of the distance between two figures, relative to the part along the camera's view. Figures that stand
+    /// behind each other then move aside; moving farther apart would not show more of them.
     /// </summary>
     private const float SidewaysWeight = 6f;
 
