@@ -27,6 +27,9 @@ public sealed partial class FieldCamera : Component
     /// <summary>Rate at which the camera moves closer to the fighting armies, per second.</summary>
     private const float ApproachGlideRate = 2.2f;
 
+    /// <summary>Seconds for which the player's view must have lost its soldiers before the camera returns.</summary>
+    private const float MaxSecondsLost = 3f;
+
     private readonly PlayerViewMemory playerView = new();
     private Camera camera = null!;
     private BattlefieldCameraPose currentPose = new(Vector3.Zero, BattlefieldCameraPose.MaxDistance);
@@ -37,10 +40,11 @@ public sealed partial class FieldCamera : Component
     private Vector2? pressedAt;
     private bool isDragging;
     private bool isPlayerViewNew;
+    private float secondsLost;
 
     /// <summary>
-    /// Whether the camera shows a view that the player has chosen. During a fight it returns to the automatic view once
-    /// <see cref="PlayerViewMemory.IsLost"/>, and always for the next wave and the winners.
+    /// Whether the camera shows a view that the player has chosen. During a fight it returns to the automatic view when that view has lost
+    /// its soldiers, and always for the next wave and the winners.
     /// </summary>
     public bool IsMovedByPlayer { get; private set; }
 
@@ -140,7 +144,9 @@ public sealed partial class FieldCamera : Component
             isPlayerViewNew = false;
             playerView.Remember(camera, soldiers);
         }
-        if (!isPlayerViewNew && MayReturn && playerView.IsLost(camera, Time.RealDelta))
+        // Counts from zero after each touch, so that the player can watch the skill that he has just cast.
+        secondsLost = isPlayerViewNew || !MayReturn || playerView.IsStillShown(camera) ? 0f : secondsLost + Time.RealDelta;
+        if (secondsLost >= MaxSecondsLost)
             IsMovedByPlayer = false;
     }
 
