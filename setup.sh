@@ -9,6 +9,8 @@ IFS=$' \t\n'
 unset $(compgen -e | LC_ALL=C grep -ixE 'configuration|platform|version|outdir|msbuildsdkspath')
 # Recommended by old WSL guides, but with it no display offers the OpenGL version that the game needs.
 unset LIBGL_ALWAYS_INDIRECT
+# The user of a build machine may have no home. The .NET tools and NuGet need a folder for their files.
+[[ -n ${DOTNET_CLI_HOME:-} || -w ~ ]] || export DOTNET_CLI_HOME=$PWD/build/home
 
 packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts-linuxlibertine
   xvfb xauth libgl1 libgl1-mesa-dri libxrandr2 libxinerama1 libxcursor1 libxi6)
@@ -44,15 +46,17 @@ need_packages() {
     exit 1
   fi
   if ! command -v apt-get > /dev/null; then
-    echo "This system has no apt-get. Please make sure that these are installed: LuaJIT with lpeg, luasocket and cjson," \
+    echo "This system has no apt-get. Please make sure that these are installed: ICU, LuaJIT with lpeg, luasocket and cjson," \
       "the fonts WenQuanYi Micro Hei and Linux Libertine, OpenGL, and Xvfb if there is no display."
     return
   fi
   local missing=() package known
-  known=$(dpkg-query -W -f='/${Package} ${db:Status-Status}/' "${packages[@]}" 2> /dev/null) || true
+  known=$(dpkg-query -W -f='/${Package} ${db:Status-Status}/' "${packages[@]}" 'libicu[0-9]*' 2> /dev/null) || true
   for package in "${packages[@]}"; do
     [[ $known == *"/$package installed/"* ]] || missing+=("$package")
   done
+  # .NET needs ICU unless told otherwise. Its package is named after its version, but "apt-get" accepts a regular expression.
+  [[ -n ${DOTNET_SYSTEM_GLOBALIZATION_INVARIANT:-} || $known =~ /libicu[0-9]+' installed/' ]] || missing+=('libicu[0-9].$')
   [[ ${#missing[@]} -eq 0 ]] || install_packages "${missing[@]}"
 }
 
@@ -85,8 +89,46 @@ alone() {
 
 # Builds a project or the solution; prints only warnings and errors.
 build() {
-  [[ -d ${NUGET_PACKAGES:-~/.nuget/packages}/raylib-cs ]] || echo "The first build downloads about 250 MB."
-  dotnet msbuild "$1" -restore -p:Configuration="$2" -v:quiet -nologo
+  local package=raylib-cs options=()
+  [[ $1 != *.slnx ]] || package=xunit.v3
+  if [[ ! -d ${NUGET_PACKAGES:-${DOTNET_CLI_HOME:-~}/.nuget/packages}/$package ]]; then
+    echo "The first build downloads about 250 MB."
+    choose_package_sources
+  fi
+  run_build_tool dotnet msbuild "$1" -restore -p:Configuration="$2" -v:quiet -nologo "${options[@]}"
+}
+
+# Adds to "options" the package sources that respond, if others do not: NuGet would try those again for minutes.
+choose_package_sources() {
+  local all working
+  all=$(dotnet nuget list source --format short | sed -n 's/^E[A-Z]* //p')
+  working=$(while read -r source; do check_package_source "$source" & done <<< "$all"; wait)
+  [[ -z $working || $(wc -l <<< "$working") -eq $(wc -l <<< "$all") ]] || options+=("-p:RestoreSources=\"${working//$'\n'/;}\"")
+}
+
+# Prints the address of a package source if it responds to a search.
+check_package_source() {
+  local reply
+  if reply=$(DOTNET_CLI_UI_LANGUAGE=en NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=1 \
+    timeout 30 dotnet package search raylib-cs --exact-match --source "$1" --format json 2>&1) &&
+    [[ $reply != *'Unable to load the service index'* ]]; then
+    echo "$1"
+  else
+    echo "The package source $1 does not respond, or refuses the password." >&2
+  fi
+}
+
+# Runs a command and prints each line of its output once, since NuGet repeats its messages for every project. If the disk is full, prints
+# only that.
+run_build_tool() {
+  local output code=0
+  output=$("$@" 2>&1) || code=$?
+  if [[ $code -ne 0 && $output =~ 'No space left on device'|'disk is full' ]]; then
+    echo "The disk is full. The game and its packages need about 2 GB." >&2
+    exit 1
+  fi
+  [[ -z $output ]] || echo "$output" | sed -E 's/^.* : (warning NU1801: [^[]*[^[ ]).*/\1/' | awk '!printed[$0]++' >&$((code ? 2 : 1))
+  return $code
 }
 
 # Whether the first file is missing or older than any file that "find" finds with the remaining arguments.
@@ -122,7 +164,7 @@ build_game() {
   fi
   if is_behind $content content $built; then
     mkdir -p build/content && echo > $content.new
-    dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
+    run_build_tool dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
     mv $content.new $content
   fi
 }

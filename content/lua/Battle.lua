@@ -48,14 +48,17 @@ setmetatable(Battle, { __call = function(_, battle) return check(battle, Caller(
 function Battle.Start(battle, finished)
   assert(not Battle.Current, "a battle is already in progress")
   local from = Caller()
-  if not xpcall(function() define(check(battle, from)) end, ReportFailure) then
+  local function prepare()
+    define(check(battle, from))
+    Preloads.RegisterAll()
+  end
+  if not xpcall(prepare, ReportFailure) then
     showFailure()
     return finished and finished(nil)
   end
   Battle.Current, onFinished = battle, finished
   Music.RememberTrack()
   LoadingScreen.Show()
-  Preloads.RegisterAll()
   levelManager():LoadLevel(BATTLE_SCENE, nil, true, false)
 end
 

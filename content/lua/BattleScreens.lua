@@ -134,9 +134,7 @@ end
 local function showResult()
   local fight = BattleScreens.Fight()
   Music.EndFight()
-  local function show()
-    Battle.TryOrLeave(function() Screens.Show "Result" end)
-  end
+  local function show() Screens.Show "Result" end
   if fight.FightResult == Battle.Camp.Own and CutScene.Play(Battle.Current, show) then
     return
   end

@@ -61,6 +61,9 @@ internal sealed class BuiltAssetIndex(IEnumerable<SourceFile> failed)
     /// </summary>
     public bool HasResource(string name) => resources.ContainsKey(name) || possibleNames.Contains(Path.GetFileName(name));
 
+    /// <summary>Returns an asset's name in the letter case of its file, given the name in any case. Null if there is none.</summary>
+    public string? SpellingOf(string name) => resources.GetValueOrDefault(name) is [var asset, ..] ? ResourceName(asset.Path) : null;
+
     public bool HasFolder(string name) =>
         resources.Keys.Any(resource => resource.StartsWith(name + "/", StringComparison.OrdinalIgnoreCase));
 

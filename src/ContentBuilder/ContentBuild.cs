@@ -1,4 +1,5 @@
 using Engine;
+using ResManager;
 
 namespace ContentBuilder;
 
@@ -51,6 +52,9 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     public static bool RunWithUpdate(string content, string output)
     {
         using var turn = BuildOutputFolder.Lock(output);
+        var errors = new ErrorCollector();
+        errors.Try(() => CheckVersions(content));
+        errors.ThrowIfAny();
         var package = new ContentBuild(content, output);
         return package.Run() | new ContentBuild($"{content}/{Update}", $"{output}/{Update}", package).Run();
     }
@@ -60,13 +64,31 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     public bool Run()
     {
         var sources = ReadSources();
-        var stamp = BuildState.StampOf(sources, typeof(Asset), typeof(ResManager.AssetInfo));
+        var stamp = BuildState.StampOf(sources, typeof(Asset), typeof(AssetInfo));
         if (stamp == previousState.Stamp)
             return false;
         var errors = new ErrorCollector();
         errors.Try(() => Build(sources, stamp, errors));
         errors.ThrowIfAny();
         return true;
+    }
+
+    /// <summary>
+    /// Checks that the update has the version of the package. A game with another version asks its player to install the update's version,
+    /// and does not start.
+    /// </summary>
+    /// <exception cref="DataFileFormatException">The versions differ, or one cannot be read.</exception>
+    private static void CheckVersions(string content)
+    {
+        var (package, update) = (FindVersion(content), FindVersion($"{content}/{Update}"));
+        if (package is not null && update is not null && package.Text != update.Text)
+            throw update.Error($"the update must have the package's version, \"{package.Text}\"");
+
+        static DataFileNode? FindVersion(string folder)
+        {
+            var record = new SourceFile(folder, $"package/{PathConst.APP_INFO_FILE_NAME}", Stamp: "");
+            return File.Exists($"{folder}/{record.Path}") ? record.ReadData().Find(nameof(AppInfo.appVersion)) : null;
+        }
     }
 
     private void Build(SourceFile[] sources, string stamp, ErrorCollector errors)
@@ -97,11 +119,13 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
             index.Add("scenes", $"Assets/{scene.Path}", scene.Read(), [scene]);
         var encounters = new SourceTextSearch(sources.Where(s => s.Path == "lua/Campaign/Encounters.lua"));
         foreach (var floor in sources.Where(s => s.Extension == ".floor"))
-            errors.Try(() => errors.Add(DungeonFloorValidator.FindUnknownBattles(new DungeonFloorDefinition(floor), encounters)));
+            errors.Try(() => errors.Add(DungeonFloorValidator.FindUnknownNames(new DungeonFloorDefinition(floor), encounters, index)));
         foreach (var data in sources.Where(s => s.TopFolder == "server" && s.Extension == ".json"))
             errors.Try(() => data.ReadData());
+        errors.Try(() => NewPlayerCheck.Run(sources));
         errors.Try(index.Check);
         errors.Add(VisualEffectImporter.FindMissingSounds(sources, index));
+        errors.Add(MissingSoundCheck.FindErrors(sources, index));
         var tables = errors.Try(() => TableReferenceCheck.Run(sources, index));
         var packed = errors.Try(() => ScenePackager.Pack(scenes, index).ToArray());
         errors.ThrowIfAny();
@@ -121,12 +145,16 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         return [.. own.Concat(others).OrderBy(s => s.Path, StringComparer.Ordinal)];
     }
 
-    private static List<BuildRule> PlanBuild(SourceFile[] sources) =>
-    [
-        .. Importers
+    private static List<BuildRule> PlanBuild(SourceFile[] sources)
+    {
+        var rules = Importers
             .SelectMany(i => i.PlanBuild([.. sources.Where(s => i.Folders.Contains(s.TopFolder))]))
-            .OrderBy(rule => rule.Name, StringComparer.Ordinal),
-    ];
+            .OrderBy(rule => rule.Name, StringComparer.Ordinal).ToList();
+        if (rules.Zip(rules.Skip(1)).FirstOrDefault(pair => pair.First.Name == pair.Second.Name) is ({ } rule, { } next))
+            throw new DataFileFormatException(next.Sources[^1].DisplayPath, 1,
+                $"the name or folder of this file differs only in letter case from that of \"{rule.Sources[^1].DisplayPath}\"");
+        return rules;
+    }
 
     private byte[] BuildOrReuse(BuildRule rule, string stamp) =>
         ReadUnchanged(rule.Name, stamp) ?? baseBuild?.ReadUnchanged(rule.Name, stamp) ?? rule.Make();

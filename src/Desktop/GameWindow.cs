@@ -15,7 +15,7 @@ public sealed class GameWindow : IDisposable
     private static readonly string Browser = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
 
     private readonly InputForwarder inputForwarder = new();
-    private readonly SoundCardOutput sound;
+    private readonly SoundOutput sound;
     private readonly ShaderProgram unlitShader;
     private readonly SceneDrawer scene;
     private readonly UiDrawListRenderer ui;
@@ -39,7 +39,7 @@ public sealed class GameWindow : IDisposable
             throw new StartupException("The window could not be opened; the lines above say why.", "无法打开窗口，原因见上面几行。");
         Raylib.SetExitKey(KeyboardKey.Null);
         MouseButtonEventQueue.Attach();
-        sound = new SoundCardOutput();
+        sound = new SoundOutput(title);
         unlitShader = new ShaderProgram("flat");
         scene = new SceneDrawer(unlitShader);
         ui = new UiDrawListRenderer(unlitShader, scene);
@@ -55,31 +55,34 @@ public sealed class GameWindow : IDisposable
 
     /// <summary>
     /// Enlarges the window by the desktop's scale, unless the desktop does that itself: macOS always does, others then report a scale of 1.
-    /// With software rendering the window stays small, since the drawing time grows with the number of pixels.
+    /// With software rendering the window stays small, since drawing takes time for each pixel. On a small screen it shrinks.
     /// </summary>
-    public static void ApplyDesktopScale()
+    public static void FitToDesktop()
     {
-        var scale = Raylib.GetWindowScaleDPI().X;
-        if (scale <= 1f || OperatingSystem.IsMacOS() || SoftwareRenderingTuning.UsesSoftwareRenderer)
-            return;
+        var keepsSize = OperatingSystem.IsMacOS() || SoftwareRenderingTuning.UsesSoftwareRenderer;
+        var scale = keepsSize ? 1f : Math.Max(1f, Raylib.GetWindowScaleDPI().X);
         var monitor = Raylib.GetCurrentMonitor();
         var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) * scale;
-        if (size.X >= screen.X || size.Y >= screen.Y)
+        var initial = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var size = initial * scale;
+        var fits = size.X < screen.X && size.Y < screen.Y;
+        if (!fits)
+            size = Vector2.Min(initial, screen);
+        if (size != initial)
         {
-            // Leaves room for the title and the desktop's bars.
-            Raylib.MaximizeWindow();
-            return;
+            var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2f;
+            Raylib.SetWindowSize((int)size.X, (int)size.Y);
+            Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
         }
-        var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2f;
-        Raylib.SetWindowSize((int)size.X, (int)size.Y);
-        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+        // Leaves room for the title and the desktop's bars. Does nothing without a window manager.
+        if (!fits)
+            Raylib.MaximizeWindow();
     }
 
     /// <summary>Connects the game's drawing, sound and web links to this window.</summary>
     public void Attach(Game game)
     {
-        game.Sound.Output = sound.Output;
+        game.Sound.Output = sound.Player;
         game.Drawing += Draw;
         game.Application.PageRequested += page => Process.Start(Browser, [page.AbsoluteUri]);
     }
@@ -118,8 +121,8 @@ public sealed class GameWindow : IDisposable
         ui.Dispose();
         scene.Dispose();
         unlitShader.Dispose();
-        sound.Dispose();
         Raylib.CloseWindow();
+        sound.Dispose(); // Last, since it can take two seconds.
     }
 
     /// <summary>Returns whether the window's size has changed. A frame begun in the old size is then dropped.</summary>

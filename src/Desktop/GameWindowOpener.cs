@@ -10,8 +10,14 @@ public static unsafe partial class GameWindowOpener
 {
     private const string Library = "libX11.so.6";
 
+    /// <summary>Exit code that tells ./play to start the game once more, with software rendering.</summary>
+    private const int NeedsSoftwareRendering = 3;
+
+    /// <summary>How GLFW's error message begins if the display offers only older versions of OpenGL.</summary>
+    private const string OldOpenGlError = "GLFW: Error: 65543";
+
     /// <summary>How GLFW's error messages begin if there is no OpenGL, an unsupported version, or no matching pixel format.</summary>
-    private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+    private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", OldOpenGlError, "GLFW: Error: 65545"];
 
     /// <summary>
     /// Returns an error with a message for the player if no window can be opened on this display; otherwise null. Checked only on Linux.
@@ -57,6 +63,13 @@ public static unsafe partial class GameWindowOpener
         Console.Error.WriteLine(line);
         if (!OpenGlErrors.Any(line.StartsWith))
             return;
+        if (line.StartsWith(OldOpenGlError) && Variable("LIBGL_ALWAYS_SOFTWARE").Length == 0)
+        {
+            Console.Error.WriteLine(new StartupException(
+                "The graphics card offers no OpenGL 3.3. ./play now starts the game without it, with LIBGL_ALWAYS_SOFTWARE=1.",
+                "显卡不提供 OpenGL 3.3。./play 现在用 LIBGL_ALWAYS_SOFTWARE=1 启动游戏，不使用显卡。").Message);
+            Environment.Exit(NeedsSoftwareRendering);
+        }
         var name = Variable("DISPLAY");
         Console.Error.WriteLine(new StartupException(
             $"The display \"{name}\" offers no OpenGL 3.3, which the game needs. Start it on the screen of the machine itself.",

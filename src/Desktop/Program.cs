@@ -17,8 +17,10 @@ try
     var options = LaunchOptions.Parse(args);
     AppConst.AccountServer = options.Server;
     AppConst.DebugMode = options.IsDebug;
+    if (options.IsDebug)
+        LuaManager.SourceFolders = [Path.GetFullPath("content/update/lua"), Path.GetFullPath("content/lua")];
     using var window = new GameWindow("Stormbanner");
-    GameWindow.ApplyDesktopScale();
+    GameWindow.FitToDesktop();
     using var game = new Game(Environment.TickCount);
     DotNetJitProfile.RecordFirstBattle(game);
     // Not in the game's own folder: that one also caches downloaded images, under names that servers choose.

@@ -13,7 +13,7 @@ using Texture = Engine.Texture;
 public sealed class WindowTests
 {
     /// <summary>
-    /// A red post on white ground, with the sun from the left, and a blue button on top. The test checks the pixel of each.
+    /// A red post on white ground, with the sun from the left, a transparent plate and a blue button. The test checks the pixel of each.
     /// </summary>
     [Theory]
     [InlineData(false)]
@@ -29,6 +29,8 @@ public sealed class WindowTests
                 .Add(new Camera { IsOrthographic = isOrthographic, OrthographicSize = 5.8f });
             Add(new Vector3(-20f, 0f, -20f), new Vector3(20f, 0f, 20f), Color.White).CastsShadow = false;
             Add(new Vector3(-0.5f, 2f, -0.5f), new Vector3(0.5f, 2f, 0.5f), new Color(1f, 0f, 0f));
+            Add(new Vector3(-1f, 2f, 2f), new Vector3(1f, 2f, 4f), Color.White).SharedMaterial =
+                new Material { Color = new Color(1f, 1f, 1f, 0.5f) };
             game.Ui.Add(new UiRoundedRect { Color = new Color(0f, 0f, 1f), Width = 300f, Height = 300f });
         });
         var post = colourAt(320, 180);
@@ -38,6 +40,8 @@ public sealed class WindowTests
         Assert.True(post.R > 200 && post.G < 20, $"the post is {post}");
         Assert.True(button.B > 200 && button.R < 20, $"the button is {button}");
         Assert.True(ground.R > 200 && shadow.R < ground.R - 50, $"the ground is {ground}, the shadow on it {shadow}");
+        var faint = colourAt(388, 87);
+        Assert.True(shadow.R + 20 < faint.R && faint.R < ground.R - 20, $"the shadow of the transparent plate is {faint}");
     }
 
     [Fact]

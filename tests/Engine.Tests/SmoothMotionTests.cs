@@ -26,6 +26,49 @@ public sealed class SmoothMotionTests : IDisposable
         Assert.Equal(30f, seen, 0.01f);
     }
 
+    /// <summary>Two figures behind each other, as the camera sees them.</summary>
+    [Fact]
+    public void Crowd_spacing_is_visual_only_and_changes_only_while_a_figure_walks()
+    {
+        new SceneObject("Camera") { Tag = "MainCamera", Position = new Vector3(0f, 10f, -20f) }.Add<Camera>().LayerMask = 1;
+        var (front, back) = (AddFigure(new Vector3(-0.1f, 0f, 0f)), AddFigure(new Vector3(0.1f, 0f, 0.8f)));
+        var shown = (Front: Vector3.Zero, Back: Vector3.Zero);
+        game.Drawing += () => shown = (front.Owner.Position, back.Owner.Position);
+        game.RunSteps(10);
+        Assert.Equal((front.Owner.Position, back.Owner.Position), shown);
+
+        (front.Speed, back.Speed) = (3f, 3f);
+        game.RunSteps(50);
+        Assert.InRange(shown.Front.X, -0.9f, -0.3f);
+        Assert.InRange(shown.Back.X, 0.3f, 0.9f);
+        Assert.Equal((-0.1f, 0.1f), (front.Owner.Position.X, back.Owner.Position.X));
+
+        // A figure that stands keeps its offset, even if its neighbour leaves.
+        front.Speed = 0f;
+        game.RunSteps(2);
+        var stopped = shown.Front;
+        game.RunSteps(50);
+        Assert.Equal(stopped, shown.Front);
+
+        // Neither a figure that is placed nor one that is used again has the old offset.
+        front.Owner.Position += Vector3.UnitZ;
+        game.RunSteps(1);
+        Assert.Equal(front.Owner.Position, shown.Front);
+        back.Owner.Layer = 1;
+        game.RunSteps(1);
+        (back.Owner.Layer, back.Speed) = (0, 0f);
+        game.RunSteps(1);
+        Assert.Equal(back.Owner.Position, shown.Back);
+
+        static Walker AddFigure(Vector3 position)
+        {
+            var figure = new SceneObject("Figure") { Position = position };
+            figure.Add<CapsuleCollider>();
+            figure.Add<VisualSpacing>();
+            return figure.Add<Walker>();
+        }
+    }
+
     [Theory]
     [InlineData(0.01), InlineData(0.1)]
     public void Smooth_damping_converges_independently_of_the_frame_rate(double frame)
@@ -53,5 +96,16 @@ public sealed class SmoothMotionTests : IDisposable
     {
         var curve = new AnimationCurve { Keys = [new(1f, 1f), new(3f, 3f), new(4f, 0f)], Loops = loops };
         Assert.Equal(value, curve.At(time));
+    }
+
+    private sealed class Walker : Component
+    {
+        public float Speed { get; set; }
+
+        protected override void OnFixedStep()
+        {
+            if (Speed > 0f)
+                Owner.Position += new Vector3(0f, 0f, Speed * Time.Delta);
+        }
     }
 }

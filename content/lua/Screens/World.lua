@@ -175,7 +175,7 @@ end
 -- Opens the screen in the map's empty scene and builds the map from the server's description. Calls opened() when the camera is in place,
 -- and finished(true) when all monsters in view are loaded, or finished(false) if the server refuses.
 function Screen.Enter(opened, finished)
-  Screens.Show "World"
+  if not Screens.Show "World" then return finished(false) end
   Server.Request(LOOK, function(ok, _, worldState)
     if not Exists(view) or not Server.IsEntered then
       return

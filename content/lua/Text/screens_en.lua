@@ -11,6 +11,7 @@ return {
   ["connect.lost"] =
     "Your saved game was damaged and cannot be read any more, so a new one begins.\nThe damaged file is kept: data/players/%s",
   ["connect.goOn"] = "Go on",
+  ["screen.failed"] = "This screen cannot be opened.",
   ["server.refused"] = "That is not possible now.",
   ["server.notSaved"] = "Your game cannot be saved. Is the disk full, or the folder data/players locked?",
   ["offer.coins"] = "%s coins",

@@ -10,6 +10,7 @@ return {
   ["connect.damaged"] = "存档已损坏，将从最近的完好备份继续。\n损坏的文件保留在：data/players/%s",
   ["connect.lost"] = "存档已损坏且无法读取，将开始新的游戏。\n损坏的文件保留在：data/players/%s",
   ["connect.goOn"] = "继续",
+  ["screen.failed"] = "无法打开这个界面。",
   ["server.refused"] = "现在还不行。",
   ["server.notSaved"] = "游戏无法存档。磁盘是否已满？data/players 文件夹是否可写？",
   ["offer.coins"] = "%s金币",

@@ -39,15 +39,31 @@ internal sealed class VisualEffectImporter : IContentImporter
         }
         foreach (var template in byKind[".template"])
             yield return ($"Assets/{Folder}/{template.Name}.template", template.Read());
-        var effects = ErrorCollector.ConvertAll(byKind[".effects"], f =>
-            VisualEffectDefinitionReader.Read(f, [.. byKind[".part"]], images));
-        var names = new HashSet<string>();
-        foreach (var (name, tree, begin) in effects.SelectMany(ofFile => ofFile))
-        {
-            if (!names.Add(name))
-                throw begin.Error($"the effect \"{name}\" is already defined");
+        var effects = ErrorCollector
+            .ConvertAll(byKind[".effects"], f => VisualEffectDefinitionReader.Read(f, [.. byKind[".part"]], images))
+            .SelectMany(ofFile => ofFile).ToArray();
+        ThrowIfAnyIsDefinedTwice(
+        [
+            .. byKind[".template"].Select(template => (template.Name, $"{template.DisplayPath}(1)")),
+            .. effects.Select(effect => (effect.Name, effect.FirstLine.Location)),
+        ]);
+        foreach (var (name, tree, _) in effects)
             yield return ($"Assets/{(name.Contains('/') ? "resources" : Folder)}/{name}.template",
                 JsonSerializer.SerializeToUtf8Bytes(tree));
-        }
+    }
+
+    /// <summary>Reports each effect that is defined twice at both places, since either can be the mistake.</summary>
+    private static void ThrowIfAnyIsDefinedTwice(IEnumerable<(string Name, string Location)> effects)
+    {
+        string[] errors =
+        [
+            .. from same in effects.GroupBy(effect => effect.Name, StringComparer.OrdinalIgnoreCase)
+               from effect in same
+               from other in same
+               where other != effect
+               select $"{effect.Location}: the effect \"{effect.Name}\" is also defined in {other.Location}",
+        ];
+        if (errors.Length > 0)
+            throw new InvalidContentException(errors);
     }
 }

@@ -65,7 +65,7 @@ internal sealed class DungeonFloorImporter : IContentImporter
             from figure in node.Figures
             select (Outfit: node.Kind == DungeonNodeKind.Person ? "Friend" : "Foe", Figure: figure);
         var leading = from hero in heroes from outfit in HeroOutfits select (Outfit: outfit, Figure: hero.Name);
-        foreach (var (outfit, figure) in atNodes.Union(leading))
+        foreach (var (outfit, figure) in atNodes.Concat(leading).DistinctBy(found => (found.Outfit, found.Figure.ToLowerInvariant())))
         {
             string[] template = [$"/resources/{FigureFolder}{figure}.glb", $"/resources/Map/copyMap/outfits/{outfit}.template"];
             yield return ($"Assets/resources/Model/{outfit}/{figure}.template", JsonSerializer.SerializeToUtf8Bytes(new { template }));

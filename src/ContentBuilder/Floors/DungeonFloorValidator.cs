@@ -77,8 +77,15 @@ internal static class DungeonFloorValidator
             SimulatePlay(floorDefinition, ground);
     }
 
-    /// <summary>Returns an error message for each node whose battle the script of encounters does not define.</summary>
-    public static IEnumerable<string> FindUnknownBattles(DungeonFloorDefinition floorDefinition, SourceTextSearch encounters)
+    /// <summary>
+    /// Returns an error message for each battle that the script of encounters does not define, and for each figure whose name is written in
+    /// another letter case than its file: the game would find its model, but not its portrait.
+    /// </summary>
+    public static IEnumerable<string> FindUnknownNames(
+        DungeonFloorDefinition floorDefinition, SourceTextSearch encounters, BuiltAssetIndex index) =>
+        [.. FindUnknownBattles(floorDefinition, encounters), .. FindMisspeltFigures(floorDefinition, index)];
+
+    private static IEnumerable<string> FindUnknownBattles(DungeonFloorDefinition floorDefinition, SourceTextSearch encounters)
     {
         var battles = encounters.Find(@"(?m)^Encounters\.(\w+)").Select(found => found.Match.Groups[1].Value).ToHashSet();
         return
@@ -87,6 +94,13 @@ internal static class DungeonFloorValidator
             select floorDefinition.Error(node,
                 $"refers to the battle \"{node.Battle}\", which \"lua/Campaign/Encounters.lua\" does not define").Message;
     }
+
+    private static IEnumerable<string> FindMisspeltFigures(DungeonFloorDefinition floorDefinition, BuiltAssetIndex index) =>
+        from node in floorDefinition.Plan.Nodes
+        from figure in node.Figures
+        let correct = Path.GetFileName(index.SpellingOf($"Model/Monster/{figure}"))
+        where correct is not null && correct != figure
+        select floorDefinition.Error(node, $"has the figure \"{figure}\", which must be written \"{correct}\", like its file").Message;
 
     private static DataFileFormatException? FindError(DungeonFloorDefinition floorDefinition)
     {

@@ -1,4 +1,8 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Engine;
+using GameHost;
 
 namespace ContentBuilder;
 
@@ -9,17 +13,31 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class BundledFileImporter : IContentImporter
 {
+    private static readonly JsonDocumentOptions AuthorFormat =
+        new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+
     public IReadOnlyList<string> Folders => ["resources", "atlassprite"];
 
     public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files) => files
         .GroupBy(f => f.Folder, StringComparer.OrdinalIgnoreCase)
         .Select(folder => AssetBundleWriter.PlanBundle(NameOf(folder.Key), [.. folder], () => ErrorCollector.ConvertAll(folder, Make)));
 
-    private static (string Path, byte[] Content) Make(SourceFile file) => file.Extension == ".svg"
-        ? ($"Assets/{Path.ChangeExtension(file.Path, ".png")}", RasterizedSvgImage.Read(file, file.Name, palette: "").ToPng())
-        : ($"Assets/{file.Path}", file.Extension == ".glb" ? ValidateModel(file) : file.Read());
+    private static (string Path, byte[] Content) Make(SourceFile file) => file.Extension switch
+    {
+        ".svg" => ($"Assets/{Path.ChangeExtension(file.Path, ".png")}", RasterizedSvgImage.Read(file, file.Name, palette: "").ToPng()),
+        ".glb" => ($"Assets/{file.Path}", ValidateModel(file)),
+        ".json" => ($"Assets/{file.Path}", ConvertToPlainJson(file)),
+        _ => ($"Assets/{file.Path}", file.Read()),
+    };
 
     private static string NameOf(string folder) => folder.StartsWith("resources/") ? folder["resources/".Length..] : folder;
+
+    /// <summary>Returns a data file without comments and trailing commas, which the game's JSON parser rejects.</summary>
+    private static byte[] ConvertToPlainJson(SourceFile file)
+    {
+        file.ReadData(); // throws an error with the line if the file is invalid
+        return Encoding.UTF8.GetBytes(JsonText.Write(JsonNode.Parse(file.Read(), null, AuthorFormat)));
+    }
 
     /// <summary>
     /// Returns the content of a model file that was made with another tool. Throws an exception if it is invalid, since the game loads

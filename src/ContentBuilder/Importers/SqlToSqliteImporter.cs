@@ -12,7 +12,7 @@ internal sealed class SqlToSqliteImporter : IContentImporter
     public IReadOnlyList<string> Folders => ["db"];
 
     public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files) =>
-        files.Select(f => new BuildRule(Path.ChangeExtension(f.Path, ".db"), [f], () => Make(f)));
+        files.Where(f => f.Extension == ".sql").Select(f => new BuildRule(Path.ChangeExtension(f.Path, ".db"), [f], () => Make(f)));
 
     private static byte[] Make(SourceFile file)
     {

@@ -16,7 +16,7 @@ internal sealed class LandscapeImporter : IContentImporter
     public IReadOnlyList<string> Folders => ["lands"];
 
     public IEnumerable<BuildRule> PlanBuild(IReadOnlyList<SourceFile> files) =>
-        files.Select(f => AssetBundleWriter.PlanBundle(
+        files.Where(f => f.Extension == ".land").Select(f => AssetBundleWriter.PlanBundle(
             $"lands/{f.Name}", [f], () => Make(f.Name, LandscapeDefinition.Read(f.ReadData()), f.DisplayPath)));
 
     private static IEnumerable<(string Path, byte[] Content)> Make(string name, LandscapeDefinition landscape, string location)

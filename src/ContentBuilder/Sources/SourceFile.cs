@@ -29,7 +29,11 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
     /// <summary>The path as error messages show it, such as "content/lua/Main.lua".</summary>
     public string DisplayPath => $"{System.IO.Path.GetFileName(Root)}/{Path}";
 
-    public byte[] Read() => File.ReadAllBytes($"{Root}/{Path}");
+    /// <summary>Whether the file is one of the game's scripts, not a note next to them.</summary>
+    public bool IsScript => TopFolder == "lua" && Extension == ".lua";
+
+    /// <summary>Reads the file, without a byte order mark.</summary>
+    public byte[] Read() => Utf8FileReader.Read($"{Root}/{Path}");
 
     public DataFileNode ReadData() => DataFileNode.Parse(DisplayPath, Read());
 
@@ -51,11 +55,14 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
 
     public XElement ReadXml() => XmlWithLocations.Parse(DisplayPath, ReadText());
 
-    /// <summary>All files of a content folder except hidden ones, sorted by path.</summary>
+    /// <summary>
+    /// All files of a content folder, sorted by path. Leaves out hidden files, and copies that editors make: "Main.lua~" and "#Main.lua#".
+    /// </summary>
     public static SourceFile[] ReadAll(string root)
     {
         var visible = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.Hidden };
-        return [.. new DirectoryInfo(root).EnumerateFiles("*", visible).Select(ToSource).OrderBy(f => f.Path, StringComparer.Ordinal)];
+        var files = new DirectoryInfo(root).EnumerateFiles("*", visible).Where(file => file.Name is not ([.., '~'] or ['#', .., '#']));
+        return [.. files.Select(ToSource).OrderBy(f => f.Path, StringComparer.Ordinal)];
 
         SourceFile ToSource(FileInfo file)
         {

@@ -18,6 +18,9 @@ internal sealed partial class SourceLineTokenizer(string location, int number, s
         .Select((words, i) => new SourceLineTokenizer(location, i + 1, [.. words]))
         .Where(tokenizer => !tokenizer.IsAtEnd);
 
+    /// <summary>The file and the line, as error messages show them.</summary>
+    public string Location => $"{location}({number})";
+
     public DataFileFormatException Error(string problem) => new(location, number, problem);
 
     /// <summary>

@@ -38,7 +38,7 @@ internal sealed class GameScriptChecker : IDisposable
 
     public GameScriptChecker(IEnumerable<SourceFile> sources)
     {
-        files = sources.Where(s => s.TopFolder == "lua")
+        files = sources.Where(s => s.IsScript)
             .ToDictionary(s => TableValueLineFinder.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
         Lines = new TableValueLineFinder(files);
         State = new LuaState(name => files.GetValueOrDefault(TableValueLineFinder.ModuleOf(name))?.Read());

@@ -128,19 +128,24 @@ internal sealed class TableReferenceCheck
     {
         using var checker = new GameScriptChecker(sources);
         var check = checker.HasTables ? new TableReferenceCheck(checker, sources) : null;
-        string[] errors =
+        var errors = new ErrorCollector();
+        errors.Add(
         [
             .. checker.Errors, .. check?.FindAll(sources, index) ?? [],
             .. TextKeyCheck.FindErrors(sources), .. MissingScreenCheck.FindErrors(sources),
-            .. DuplicateLuaKeyCheck.FindErrors([.. sources.Where(s => s.TopFolder == "lua")]),
-        ];
-        return errors.Length > 0 ? throw new InvalidContentException(errors) : check is null ? [] : [check.CreateServerTables()];
+            .. DuplicateLuaKeyCheck.FindErrors([.. sources.Where(s => s.IsScript)]),
+        ]);
+        // These also read data files, and end at an invalid one.
+        errors.Try(() => errors.Add(check?.FindUnknownInServerData(sources) ?? []));
+        errors.Try(() => errors.Add(MissingBuildingCheck.FindErrors(checker, sources)));
+        errors.ThrowIfAny();
+        return check is null ? [] : [check.CreateServerTables()];
     }
 
     private IEnumerable<string> FindAll(IReadOnlyList<SourceFile> sources, BuiltAssetIndex index) =>
     [
-        .. FindUnknownRows(), .. FindUnknownNames(), .. FindOversizedTroops(),
-        .. FindUnknownInServerData(sources), .. FindUnknownInFunctions(sources),
+        .. FindUnknownRows(), .. FindUnknownNames(), .. FindOversizedTroops(), .. FindMissilesOfMeleeFighters(),
+        .. FindUnknownInFunctions(sources), .. FindMisspeltFigures(index),
         .. FindMissingAssets(index), .. FindMissingAssetsInScripts(sources, index), .. FindWrongEffectKinds(index),
     ];
 
@@ -183,6 +188,24 @@ internal sealed class TableReferenceCheck
         where corps.Row.Get<int>("count") > room
         select $"{LocationOf(corps.Row, "count")}: formation {formation.Id} has room for only {room} soldiers besides the leader";
 
+    /// <summary>
+    /// Returns an error message for each projectile in the common attack of soldiers who only fight in melee. They would hit from afar,
+    /// with nothing in the air. Skills launch their projectiles independently of this.
+    /// </summary>
+    private IEnumerable<string> FindMissilesOfMeleeFighters() =>
+        from soldier in RowsWithoutErrors("soldier")
+        let kind = soldier.Row.Get<string>("scriptName") ?? CTroop.DefaultUnitClass
+        where SubclassByNameFinder<CUnit>.Find(kind) is { } type
+            && Activator.CreateInstance(type) is SoldierBase { Profile.AttackShot: null }
+        join attack in Rows("skill") on soldier.Row.Get<int>("skill") equals attack.Id
+        from number in Numbers(attack.Row, (string[])["sequence", "uid"])
+        join unit in Rows("effect unit") on number equals unit.Id
+        let projectile = unit.Row.Get<string>("projectile")
+        where projectile is not (null or "null")
+        let location = checker.Lines.Find(soldier.Row.Get<string>("from"), ["attack", "effects"], $"\"{projectile}\"")
+        select $"{location}: soldiers of the kind \"{kind}\" cannot shoot \"{projectile}\"; give them a \"scriptName\" that can,"
+            + " such as \"CHackbuteer\" or \"CFireMage\"";
+
     private IEnumerable<string> FindUnknownInServerData(IEnumerable<SourceFile> sources) =>
         from file in sources
         from named in file.Path switch
@@ -204,11 +227,12 @@ internal sealed class TableReferenceCheck
     private static IEnumerable<(string Kind, DataFileNode Id)> IdsOfNewPlayer(DataFileNode player) =>
     [
         .. player["firstCorps"].Items.Select(corps => ("corps", corps["kind"])),
-        .. player["heroInfo"]["herosList"].Items.Select(hero => ("hero", hero)),
+        .. player["heroInfo"]["herosList"].Items.Append(player["heroInfo"]["curHero"]).Append(player["role"]["curHero"])
+            .Select(hero => ("hero", hero)),
     ];
 
     private IEnumerable<string> FindUnknownInFunctions(IEnumerable<SourceFile> sources) =>
-        from found in new SourceTextSearch(sources.Where(s => s.TopFolder == "lua")).Find(ArmyCorpsPattern)
+        from found in new SourceTextSearch(sources.Where(s => s.IsScript)).Find(ArmyCorpsPattern)
         let corps = int.Parse(found.Match.Groups["corps"].Value)
         where !Exists("corps", corps)
         select $"{found.Location}: there is no corps {corps}";
@@ -221,11 +245,24 @@ internal sealed class TableReferenceCheck
         select $"{LocationOf(row.Row, row.Row["word"] ?? Path.GetFileName(name))}: there is no asset \"{key.Folder}{name}\"";
 
     /// <summary>
+    /// Returns an error message for each figure in another letter case than its file. The game would find its model, but not its portrait.
+    /// </summary>
+    private IEnumerable<string> FindMisspeltFigures(BuiltAssetIndex index) =>
+        from key in AssetKeys
+        where key.Kind is "soldier" or "hero"
+        from row in RowsWithoutErrors(key.Kind)
+        let figure = Path.GetFileName(row.Row.Get<string>(key.Key))
+        let correct = Path.GetFileName(index.SpellingOf(key.Folder + row.Row.Get<string>(key.Key)))
+        where correct is not null && correct != figure
+        let location = checker.Lines.Find(row.Row.Get<string>("from"), ["figure"], $"\"{figure}\"")
+        select $"{location}: the figure \"{figure}\" must be written \"{correct}\", like its file";
+
+    /// <summary>
     /// Returns an error message for each missing asset that a script requests by its full name. A name can also be that of a folder, to
     /// which the script appends the rest.
     /// </summary>
     private static IEnumerable<string> FindMissingAssetsInScripts(IEnumerable<SourceFile> sources, BuiltAssetIndex index) =>
-        from found in new SourceTextSearch(sources.Where(s => s.TopFolder == "lua")).Find(AssetNamePattern)
+        from found in new SourceTextSearch(sources.Where(s => s.IsScript)).Find(AssetNamePattern)
         let name = found.Match.Groups["name"].Value
         where !index.HasResource(name) && !index.HasFolder(name)
         select $"{found.Location}: there is no asset \"{name}\"";

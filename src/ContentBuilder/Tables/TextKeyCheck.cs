@@ -31,7 +31,7 @@ internal static class TextKeyCheck
     {
         var defined = (
             from language in Languages
-            from found in new SourceTextSearch(sources.Where(s => s.Folder == Folder && s.Name.EndsWith($"_{language}")))
+            from found in new SourceTextSearch(sources.Where(s => s.IsScript && s.Folder == Folder && s.Name.EndsWith($"_{language}")))
                 .Find(DefinitionPattern)
             let parts = found.Match.Groups
             select (Key: parts["key"].Value, Language: language, Placeholders: PlaceholdersOf(parts["text"].Value), found.Location))
@@ -71,13 +71,13 @@ internal static class TextKeyCheck
     {
         var extensions = sources.Select(s => s.Extension).Concat([".png", ".db"]).ToHashSet();
         var inScripts =
-            from found in new SourceTextSearch(sources.Where(s => s.TopFolder == "lua" && s.Folder != Folder)).Find(ScriptKeyPattern)
+            from found in new SourceTextSearch(sources.Where(s => s.IsScript && s.Folder != Folder)).Find(ScriptKeyPattern)
             let parts = found.Match.Groups
             where parts["asked"].Success
                 || (groups.Contains(parts["group"].Value) && !extensions.Contains(Path.GetExtension(parts["key"].Value)))
             select found;
         var components = new SourceTextSearch(sources.Where(s => s.TopFolder == "ui" && s.Extension == ".xml"));
-        var screens = sources.Where(s => s.Folder == "lua/Screens").ToArray();
+        var screens = sources.Where(s => s.IsScript && s.Folder == "lua/Screens").ToArray();
         var others = new SourceTextSearch(screens).Find(OwnTitlePattern).Select(found => found.File.Name);
         var titled = screens.Select(s => s.Name).Except(others).ToHashSet();
         var titles = components.Find(HeaderPattern).Where(found => titled.Contains(found.File.Name));

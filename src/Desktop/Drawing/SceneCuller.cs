@@ -106,6 +106,6 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartSha
         if (isOnScreen || batch.PartShadow is null)
             batch.Instances.Add(new Instance(worldMatrix, colors));
         if (isShadowSeen && castsShadow && batch.PartShadow is { } shadow)
-            drawer.Add(worldMatrix, shadow, size);
+            drawer.Add(worldMatrix, shadow, size, colors.Tint.W);
     }
 }

@@ -19,4 +19,12 @@ internal static class GlBlendModeSetter
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(mode == MaterialBlendMode.Additive ? BlendMode.Additive : BlendMode.Alpha);
     }
+
+    /// <summary>Makes each pixel keep the highest value that is drawn there.</summary>
+    public static void SetToMaximum()
+    {
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE, Rlgl.MAX);
+        Rlgl.SetBlendMode(BlendMode.Custom);
+    }
 }

@@ -1,6 +1,7 @@
+flat in float opacity;
 out vec4 seen;
 
 void main()
 {
-    seen = vec4(1.0);
+    seen = vec4(opacity);
 }

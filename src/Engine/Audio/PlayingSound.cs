@@ -44,7 +44,7 @@ public sealed class PlayingSound
     /// Playback position in seconds of the clip; it keeps increasing while the clip
     /// loops. The game advances it itself, so clips also end without a sound card.
     /// </summary>
-    internal float Position { get; set; }
+    public float Position { get; internal set; }
 
-    internal bool HasEnded => !Loops && Position >= Clip.Length;
+    public bool HasEnded => !Loops && Position >= Clip.Length;
 }

@@ -28,6 +28,7 @@ public class LightningLine : EffectQuadRendererBase
     {
         if (Time.Scale == 0f)
             return;
+        PlaceEnds();
         points.Clear();
         points.Add(Start);
         Subdivide(Start, End, Displacement);
@@ -38,6 +39,9 @@ public class LightningLine : EffectQuadRendererBase
         for (var i = 1; i < points.Count; i++)
             quads.Add(SectionAt(i - 1, viewpoint), SectionAt(i, viewpoint));
     }
+
+    /// <summary>Called before each change of the shape, when all objects are where they are drawn. Can set the start and the end.</summary>
+    protected virtual void PlaceEnds() { }
 
     private RibbonSection SectionAt(int i, BillboardViewpoint viewpoint)
     {

@@ -157,6 +157,9 @@ public sealed partial class SceneObject
         MarkMoved();
     }
 
+    /// <summary>Whether the given fixed step or a later one has moved the object.</summary>
+    internal bool HasMovedInStepsSince(long step) => lastMovedStep >= step;
+
     /// <summary>Divides component by component; 0 for a zero divisor, so that an object scaled to zero does not cause infinities.</summary>
     private static Vector3 Divide(Vector3 value, Vector3 divisor)
     {

@@ -19,6 +19,8 @@ internal sealed class TransformInterpolation
 
     public List<VisualRotationSmoothing> SmoothedRotations { get; } = [];
 
+    public CrowdSpacing Crowd { get; } = new();
+
     public void BeginStep() => transforms.Clear();
 
     /// <summary>Registers an object that is about to be moved.</summary>
@@ -41,6 +43,7 @@ internal sealed class TransformInterpolation
         }
         foreach (var soft in SmoothedRotations)
             soft.Show();
+        Crowd.Show();
     }
 
     /// <summary>
@@ -48,6 +51,7 @@ internal sealed class TransformInterpolation
     /// </summary>
     public void RestoreTransforms()
     {
+        Crowd.RestorePositions();
         foreach (var soft in SmoothedRotations)
             soft.RestoreRotation();
         foreach (ref var interpolatedTransform in CollectionsMarshal.AsSpan(transforms))

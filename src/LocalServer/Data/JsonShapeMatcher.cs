@@ -4,6 +4,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Compares JSON with an example of its shape. "keptplayer.json" explains the format of the example.</summary>
+/// <remarks>The content builder's NewPlayerCheck reads the same format.</remarks>
 internal static class JsonShapeMatcher
 {
     private const char Optional = '?';

@@ -71,7 +71,7 @@ internal sealed class PlayerSaveFile(string path)
     {
         if (!File.Exists(file))
             return null;
-        if (Parse(File.ReadAllBytes(file)) is { } parts)
+        if (Parse(Utf8FileReader.Read(file)) is { } parts)
             return parts;
         var quarantined = $"{file}.damaged-{DateTime.UtcNow.Ticks}";
         File.Move(file, quarantined);

@@ -1,3 +1,4 @@
+using System.Text;
 using ContentBuilder;
 using Engine;
 using GameHost;
@@ -12,10 +13,11 @@ public sealed class ContentBuildTests : ContentFolder
             { "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/looks/Steel.material" }] }
             """);
         Write("resources/looks/Steel.material", """{ "MainTexture": "/atlassprite/steel.png" }""");
-        Write("resources/config/Tips.json", "{}");
+        Write("resources/config/Tips.json", "{ } // The game itself accepts no comments here");
         Write("atlassprite/steel.png", TestImages.RedDot);
         Write("lua/Main.lua", "function Main() end");
         Write("scenes/First.scene", """{ "number": 3, "objects": [{ "name": "gate", "template": "/resources/unit/guard.template" }] }""");
+        Write("figures/Monster/skin.material", "{}");
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
     }
 
@@ -30,6 +32,7 @@ public sealed class ContentBuildTests : ContentFolder
         Assert.Equal("assets/resources/unit/guard", guard.resources[0].ResourceName);
         Assert.Equal("assets/resources/unit/guard.template", guard.resources[0].ResourcePath);
         Assert.Equal(AssetInfo.HashOf(package.Read("assets/pkg/res/unit.bundle")), guard.hash);
+        Assert.Equal("{}"u8, OpenBundle("config").Load<TextAsset>("assets/resources/config/tips.json")!.Bytes);
         Assert.Equal("lua/Main.lua", list.allLuaAsset.Single().bundleName);
         Assert.True(package.IndexOf("assets/pkg/lua/") + 1 == package.IndexOf("assets/pkg/lua/Main.lua"));
         Assert.Equal(("1.2.0", AssetInfo.HashOf(package.Read("assets/pkg/assetinfo.json"))),
@@ -57,11 +60,43 @@ public sealed class ContentBuildTests : ContentFolder
     }
 
     [Fact]
+    public void Backup_copies_notes_and_byte_order_marks_do_no_harm()
+    {
+        Write("db/game.sql", "create table a (b);");
+        Build();
+        var before = Results();
+        foreach (var path in new[] { "lua/Main.lua", "db/game.sql", "resources/looks/Steel.material", "scenes/First.scene" })
+            Write(path + "~", "old");
+        Write("figures/#man.figure#", "unsaved");
+        Assert.False(Build());
+        Assert.Equal(before, Results());
+
+        Write("lua/Main.txt", "Note: \"Sound.Play\" it (");
+        Assert.True(Build());
+        var hash = Version().assetTotalHash;
+        foreach (var path in Directory.GetFiles(Sources, "*", SearchOption.AllDirectories).Where(path => !path.EndsWith(".png")))
+            File.WriteAllBytes(path, [.. Encoding.UTF8.Preamble, .. File.ReadAllBytes(path)]);
+        Assert.True(Build());
+        Assert.Equal(hash, Version().assetTotalHash);
+    }
+
+    [Fact]
     public async Task Concurrent_builds_into_one_folder_wait_for_each_other()
     {
         Write("update/lua/News.lua", "");
         var builds = Enumerable.Range(0, 4).Select(_ => Task.Run(() => ContentBuild.RunWithUpdate(Sources, Output)));
         Assert.Single(await Task.WhenAll(builds), hasChanged => hasChanged);
+    }
+
+    [Fact]
+    public void Updates_must_have_the_version_of_the_package()
+    {
+        Write("update/package/appinfo.json", """{ "appVersion": "1.2.0" }""");
+        ContentBuild.RunWithUpdate(Sources, Output);
+        Write("package/appinfo.json", "{\n \"appVersion\": \"1.3.0\" }");
+        var error = Assert.Throws<InvalidContentException>(() => ContentBuild.RunWithUpdate(Sources, Output)).Message;
+        Assert.Equal("update/package/appinfo.json(1): the update must have the package's version, \"1.3.0\"", error);
+        Assert.Equal("1.2.0", Version().appVersion);
     }
 
     [Fact]
@@ -89,6 +124,9 @@ public sealed class ContentBuildTests : ContentFolder
     [InlineData("lands/flat.land", "{\n \"FaceSize\": 0 }", "(2): \"FaceSize\" must be greater than 0")]
     [InlineData("sounds/BGM/still.music", "tempo 120", "(1): this file contains no sound")]
     [InlineData("figures/Monster/man.fig", "", "(1): the builder does not use files of this type in this folder")]
+    [InlineData("resources/config/Tips.json", "{\n \"tips\": [ }", "(2): '}' is an invalid start of a value")]
+    [InlineData("figures/monster/cloth.material", "{}", "(1): the name or folder of this file differs only in letter case")]
+    [InlineData("db/game.txt", "", "(1): the builder does not use files of this type in this folder")]
     [InlineData("resources/looks/steel.txt", "", "(1): the game ignores extensions, so this file needs another name")]
     [InlineData("scenes/Second.scene", "{\n \"objects\": [],\n \"number\": 3 }", "(3): the number 3 is already used by")]
     [InlineData("lua/Main.lua", "local a = 1\nfunction Main( end", "(2): ")]

@@ -30,8 +30,10 @@ public sealed class FloorBuildTests : ContentFolder
     [InlineData("wolves", "wolves", "(6): there is no asset \"Model/Monster/wolf\"")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [3]", "(10): duty 1 refers to node 3")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [2], \"RequiredDuty\": 1", "(10): duty 1 cannot be finished")]
+    [InlineData("\"wolf\"", "\"Dog\"", "(6): node 1 has the figure \"Dog\", which must be written \"dog\", like its file")]
     public void Unplayable_floors_are_rejected_with_their_line(string good, string bad, string error)
     {
+        Write("resources/Model/Monster/dog.template", "{}");
         Write("floors/1.floor", Floor.Replace(good, bad));
         Write("lua/Campaign/Encounters.lua", "Encounters = {}\nEncounters.wolves = {}");
         Assert.StartsWith("content/floors/1.floor" + error, ErrorsOfBuild());

@@ -41,6 +41,9 @@ public sealed class TableCheckTests : ContentFolder
             Misspell("Corps/MoonwoodArchers", "\"Arrow\"", "\"Mistaken\"") + "there is no asset \"Animation/effect/Mistaken\"",
             Misspell("Corps/SunmanePride", "\"SunMane\"", "\"Enraged\"") + "the effect \"Animation/effect/Enraged\" must be a \"gesture\"",
             Misspell("Corps/PennonRiders", "\"CUnicorn\"", "\"Unicorn\"") + "\"scriptName\" refers to \"Unicorn\", which does not exist",
+            Misspell("Corps/PowderCompany", "scriptName = \"CHackbuteer\", ", "", at: "Shot(\"")
+                + "soldiers of the kind \"CFootman\" cannot shoot \"Shot\"; give them a \"scriptName\" that can, such as \"CHackbuteer\""
+                + " or \"CFireMage\"",
             Misspell("Corps/KilnOgres", "\"Attack\"", "\"Atack\"") + "\"actionName\" refers to \"Atack\", which does not exist",
             Misspell("Corps/Wallbearers", "formation = 1", "formation = 999")
                 + "\"formation\" refers to formation 999, which does not exist",
@@ -73,6 +76,7 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Tables/Corps/Wallbearers", "hp = 1700", "hp = ARMOURED", "there is no \"ARMOURED\"")]
     [InlineData("Campaign/Encounters", "Encounters.grove =", "Encounters.scouts =", "already defines \"Encounters.scouts\"")]
     [InlineData("Campaign/Encounters", "line(402, \"A little", "line(405, \"A little", "corps 405 talks but is not in this battle")]
+    [InlineData("Tables/Corps/Wallbearers", "\"spearman\"", "\"Spearman\"", "\"Spearman\" must be written \"spearman\", like its file")]
     [InlineData("Tables/Corps/BorderMilitia", "Harm(100)", "Harm()", "Harm got a wrong argument: \"percent\" is missing")]
     [InlineData("Tables/Corps/BorderMilitia", "Strike { Harm(Rising(180, 6)), Stun(1.5, 0.3) }", "MoreAttack(5)", "this is a result")]
     [InlineData("Tables/Corps/BorderMilitia", "count = 24", "count = 24, count = 12", "this table already has \"count\"")]

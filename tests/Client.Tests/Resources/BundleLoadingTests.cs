@@ -16,7 +16,7 @@ public sealed class BundleLoadingTests : IDisposable
         ("resources/right/Sign.template",
             """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/left/Wood.material" }] }"""),
         ("resources/left/Wood.material", "{}"), ("resources/right/Wood.material", "{}"),
-        ("resources/config/Tips.json", "tips"), ("resources/config/More.json", "more"));
+        ("resources/config/Tips.txt", "tips"), ("resources/config/More.txt", "more"));
 
     public void Dispose() => package.Dispose();
 

@@ -5,8 +5,8 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>
-/// Texture of the visible ground that marks the areas in shadow. All shadow casters are projected into it along the sunlight, so the ground
-/// needs a single texture look-up and no depth comparison.
+/// Texture of the visible ground with the darkness of the shadow at each point. All shadow casters are projected into it along the
+/// sunlight, so the ground needs a single texture look-up and no depth comparison.
 /// </summary>
 internal sealed unsafe class GroundShadowMap : IDisposable
 {
@@ -47,7 +47,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.Viewport(1, 1, Size - 2, Size - 2);
-        GlBlendModeSetter.Set(MaterialBlendMode.Opaque);
+        GlBlendModeSetter.SetToMaximum();
         Rlgl.DisableDepthTest();
         Rlgl.EnableBackfaceCulling();
         DrawOutlines(batches, meshes);

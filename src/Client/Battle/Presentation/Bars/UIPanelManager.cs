@@ -91,7 +91,6 @@ public sealed partial class UIPanelManager : Component
 
     protected override void OnFrame()
     {
-        FieldTexts.Active.Arrange();
         if ((captionSecondsLeft -= Time.Delta) <= 0f)
             HideSkillName();
         if (hpBar is not { Object.Active: true })
@@ -104,6 +103,9 @@ public sealed partial class UIPanelManager : Component
             HideUiPanel(0f);
         UpdateHealth();
     }
+
+    /// <summary>The texts are arranged late, because a soldier can be displayed beside its true position.</summary>
+    protected override void OnLateFrame() => FieldTexts.Active.Arrange();
 
     private void ShowNumber(UnitHpBar bar, int set, int change)
     {

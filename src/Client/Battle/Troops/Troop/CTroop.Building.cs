@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed partial class CTroop
 {
     private const string TagStr = "Army";
-    private const string DefaultUnitClass = "CFootman";
+    internal const string DefaultUnitClass = "CFootman";
 
     /// <summary>
     /// Creates all scene objects first, then all units, and only then their skills and visuals. This keeps the data that every step reads

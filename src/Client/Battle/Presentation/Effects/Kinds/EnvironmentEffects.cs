@@ -40,7 +40,7 @@ public sealed class EnvironmentEffects : PooledVisualEffect
         Owner.LocalPosition = default;
     }
 
-    protected override void OnFrame()
+    protected override void OnLateFrame()
     {
         if (followObject.Exists())
             Owner.Position = followObject.Position with { Y = Owner.Position.Y };

@@ -15,7 +15,7 @@ public sealed class UVChainLightning : LightningLine
 
     public float detail { get => Detail; set => Detail = value; }
 
-    protected override void OnFrame()
+    protected override void PlaceEnds()
     {
         if (start.Exists() && target.Exists())
             (Start, End) = (start.Position + Vector3.UnitY * yOffset_Start, target.Position + Vector3.UnitY * yOffset_End);

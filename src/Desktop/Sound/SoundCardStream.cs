@@ -5,20 +5,15 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Plays the mixer's output on the sound card. Without one the game stays silent.</summary>
-internal sealed unsafe partial class SoundCardOutput : IDisposable
+/// <summary>Plays the mixer's output directly on the sound card. Without one the game stays silent.</summary>
+internal sealed unsafe partial class SoundCardStream : IDisposable
 {
-    private const int Rate = 48000;
-
-    /// <summary>
-    /// The mixer whose output the sound card plays; null without a sound card. Static, since the audio callback is an unmanaged function
-    /// without an instance.
-    /// </summary>
+    /// <summary>The mixer that the sound card plays. Static, since the audio callback is an unmanaged function.</summary>
     private static Mixer? activeMixer;
 
     private readonly AudioStream stream;
 
-    public SoundCardOutput()
+    public SoundCardStream(Mixer mixer, int rate)
     {
         SilenceAlsaErrors();
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
@@ -26,18 +21,15 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (!Raylib.IsAudioDeviceReady())
             return;
-        activeMixer = new Mixer(Rate);
-        stream = Raylib.LoadAudioStream(Rate, 32, 2);
+        activeMixer = mixer;
+        stream = Raylib.LoadAudioStream((uint)rate, 32, 2);
         Raylib.SetAudioStreamCallback(stream, &Fill);
         Raylib.PlayAudioStream(stream);
     }
 
-    /// <summary>The mixer to which the game sends its sounds; null without a sound card.</summary>
-    public ISoundPlayer? Output => activeMixer;
-
     public void Dispose()
     {
-        if (activeMixer is null)
+        if (!Raylib.IsAudioDeviceReady())
             return;
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();

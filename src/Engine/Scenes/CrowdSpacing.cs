@@ -1,0 +1,106 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Displays the figures of a crowd farther apart than they are, mostly sideways to the camera, because a figure is wider than its collider
+/// and the camera looks from low. The offset of a figure changes only while it walks: one that stands would seem to slide.
+/// </summary>
+internal sealed class CrowdSpacing
+{
+    /// <summary>Maximum distance in world units between the true and the displayed position.</summary>
+    private const float MaxOffset = 0.8f;
+
+    /// <summary>Distance at which two figures need no more room, in multiples of the sum of their radii.</summary>
+    private const float Reach = 2.5f;
+
+    /// <summary>Strength with which two figures at the same place push each other apart. 1 moves each by the maximum offset.</summary>
+    private const float Strength = 2f;
+
+    /// <summary>Part of the push that remains in the direction in which the camera looks.</summary>
+    private const float DepthFraction = 0.5f;
+
+    /// <summary>Maximum change of the offset, as a fraction of the distance that the figure walks.</summary>
+    private const float MaxDrift = 0.5f;
+
+    private readonly List<VisualSpacing> figures = [];
+    private readonly List<Body> bodies = [];
+    private readonly CollisionCircles groundCircles = new();
+    private readonly BroadPhase broadPhase = new();
+    private readonly OverlapPairBuffer neighbours = new();
+
+    public void Add(VisualSpacing figure) => figures.Add(figure);
+
+    public void Remove(VisualSpacing figure) => figures.RemoveReference(figure);
+
+    public void Show()
+    {
+        bodies.Clear();
+        groundCircles.Clear();
+        if (figures.Count == 0 || Camera.Main is not { } camera)
+            return;
+        CollectBodies(camera.LayerMask);
+        broadPhase.Fill(groundCircles);
+        broadPhase.FindOverlaps(neighbours);
+        var crowd = CollectionsMarshal.AsSpan(bodies);
+        for (var i = 0; i < neighbours.Count; i++)
+            PushApart(ref crowd[neighbours[i].A], ref crowd[neighbours[i].B]);
+        var eye = camera.Owner.Position.ToGround();
+        foreach (ref var body in crowd)
+            body.Figure.Show(body.Walked > 0f ? body.NextOffset(eye) : body.Figure.Offset);
+    }
+
+    /// <summary>Restores the true positions after drawing, except for those that a late-frame hook has changed.</summary>
+    public void RestorePositions()
+    {
+        foreach (ref var body in CollectionsMarshal.AsSpan(bodies))
+            body.Figure.RestorePosition();
+    }
+
+    private void CollectBodies(int visibleLayers)
+    {
+        foreach (var figure in figures)
+        {
+            if ((visibleLayers & (1 << figure.Owner.Layer)) == 0)
+            {
+                figure.Forget();
+                continue;
+            }
+            var (position, walked) = figure.Follow();
+            var body = new Body(figure, position + figure.Offset, walked, figure.Radius * Reach);
+            if (body.Reach > 0f)
+                groundCircles.Add(bodies.Count, body.Position, body.Reach);
+            bodies.Add(body);
+        }
+    }
+
+    private static void PushApart(ref Body a, ref Body b)
+    {
+        var apart = a.Position - b.Position;
+        var distance = apart.Length();
+        var push = distance > 1e-4f ? apart * (1f / distance - 1f / (a.Reach + b.Reach)) : Vector2.UnitX;
+        a.Push += push;
+        b.Push -= push;
+    }
+
+    /// <summary>A visible figure in the current frame.</summary>
+    private struct Body(VisualSpacing figure, Vector2 position, float walked, float reach)
+    {
+        public readonly VisualSpacing Figure = figure;
+        public readonly Vector2 Position = position;
+        public readonly float Walked = walked;
+        public readonly float Reach = reach;
+        public Vector2 Push;
+
+        public readonly Vector2 NextOffset(Vector2 eye)
+        {
+            var sight = Position - eye;
+            var alongSight = sight * (Vector2.Dot(Push, sight) / MathF.Max(sight.LengthSquared(), 1f));
+            var push = (Push - alongSight * (1f - DepthFraction)) * Strength;
+            var goal = push * (MaxOffset / MathF.Max(push.Length(), 1f));
+            var change = goal - Figure.Offset;
+            return Figure.Offset + change * MathF.Min(1f, Walked * MaxDrift / MathF.Max(change.Length(), 1e-4f));
+        }
+    }
+}
