@@ -128,6 +128,8 @@ public sealed partial class FieldCamera
             return;
         nextUpdate = Time.RealNow + UpdateInterval;
         CollectSoldiers();
+        if (IsMovedByPlayer)
+            ReturnWhenViewIsLost();
         if (!haveMet && soldiers.Count(HasEnemyInReach) > soldiers.Count * FractionInClash)
         {
             haveMet = true;

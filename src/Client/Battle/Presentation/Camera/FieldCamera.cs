@@ -40,7 +40,7 @@ public sealed partial class FieldCamera : Component
     private Vector2? pressedAt;
     private bool isDragging;
     private bool isPlayerViewNew;
-    private float secondsLost;
+    private float lastReasonToStay;
 
     /// <summary>
     /// Whether the camera shows a view that the player has chosen. During a fight it returns to the automatic view when that view has lost
@@ -83,8 +83,6 @@ public sealed partial class FieldCamera : Component
             Zoom(one, other);
         var isResized = FitLens();
         isPlayerViewNew |= isResized;
-        if (IsMovedByPlayer)
-            ReturnWhenViewIsLost();
         UpdateAutomaticView(jumps: isResized);
         if (!currentPose.IsNear(targetPose))
             Show(currentPose.SmoothDamp(targetPose, ref speed, glideRate, Time.RealDelta));
@@ -135,6 +133,7 @@ public sealed partial class FieldCamera : Component
     {
         IsMovedByPlayer = true;
         isPlayerViewNew = true;
+        lastReasonToStay = Time.RealNow;
     }
 
     private void ReturnWhenViewIsLost()
@@ -144,10 +143,10 @@ public sealed partial class FieldCamera : Component
             isPlayerViewNew = false;
             playerView.Remember(camera, soldiers);
         }
-        // Counts from zero after each touch, so that the player can watch the skill that he has just cast.
-        secondsLost = isPlayerViewNew || !MayReturn || playerView.IsStillShown(camera) ? 0f : secondsLost + Time.RealDelta;
-        if (secondsLost >= MaxSecondsLost)
-            IsMovedByPlayer = false;
+        // The seconds count anew after each touch, so that the player can watch the skill that he has just cast.
+        if (!MayReturn || playerView.IsStillShown(camera))
+            lastReasonToStay = Time.RealNow;
+        IsMovedByPlayer = Time.RealNow - lastReasonToStay < MaxSecondsLost;
     }
 
     private void JumpTo(BattlefieldCameraPose pose)
