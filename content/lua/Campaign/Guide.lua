@@ -19,9 +19,9 @@ local MAX_STRENGTH_RATIO = 0.8
 -- The duty that the player has selected, or nil
 local followed
 
--- Preferences key of the node whose enemies have defeated the army last: its id. Not stored if the advice was to try again at once, or once
--- the player has selected a duty.
-local DEFEATED_BY = "defeatedBy"
+-- Preferences key for the id of a node: that of the last defeat, whose enemies the player should avoid until the army is stronger. Not
+-- stored if the advice was to try again at once, or once the player has selected a duty.
+local AVOIDED = "avoidedNode"
 
 -- Advice with which the army can beat the same enemy without having become stronger
 local TRY_AGAIN = { ["result.shields"] = true, ["result.hand"] = true }
@@ -98,16 +98,16 @@ end
 -- Selects a duty, which Guide.Next then leads to.
 function Guide.Follow(duty)
   followed = duty
-  Engine.Preferences.Remove(DEFEATED_BY)
+  Engine.Preferences.Remove(AVOIDED)
 end
 
 -- Called after a defeat by the enemies at a node.
 function Guide.RecordDefeat(foe)
   Engine.Preferences.Set(keyOfStrengthAtDefeat(foe), Strength.OfPlayer())
   if TRY_AGAIN[Advice.After(Battle.Current)] then
-    Engine.Preferences.Remove(DEFEATED_BY)
+    Engine.Preferences.Remove(AVOIDED)
   else
-    Engine.Preferences.Set(DEFEATED_BY, foe.Id)
+    Engine.Preferences.Set(AVOIDED, foe.Id)
   end
 end
 
@@ -121,10 +121,10 @@ end
 -- Takes the list of Duties.Steps. Returns the step to highlight, the node to go to, and whether that is a monster that blocks the path;
 -- each can be nil. There is no node while the army should first become stronger in the city.
 function Guide.Next(steps)
-  local defeatedBy = Plans.Node(Engine.Preferences.GetInt(DEFEATED_BY))
-  local isAvoiding = defeatedBy and not Campaign.Done[defeatedBy.Id] and not Advice.AreShieldsBehind()
-  local needsDetour = isAvoiding and hasDefeatedArmy(defeatedBy) and not Advice.CanForge()
-  local easier = needsDetour and Guide.EasierFoe(defeatedBy)
+  local avoided = Plans.Node(Engine.Preferences.GetInt(AVOIDED))
+  local isAvoiding = avoided and not Campaign.Done[avoided.Id] and not Advice.AreShieldsBehind()
+  local needsDetour = isAvoiding and hasDefeatedArmy(avoided) and not Advice.CanForge()
+  local easier = needsDetour and Guide.EasierFoe(avoided)
   if easier then
     local target = Duties.FindPrerequisite(easier)
     return find(steps, "node", target), target
