@@ -135,7 +135,7 @@ local function decideBattle()
   local result = { won = fight.FightResult == Battle.Camp.Own, seconds = report:GetTotalTime(), level = Player.Role().Level }
   result.gain = not result.won and battle.gain and battle.gain(report) or nil
   Battle.Result = result
-  if battle.lost and not result.won and not result.gain then battle.lost() end
+  if battle.decided and not result.gain then battle.decided(result.won) end
   if not result.gain then require("Hints").RecordResult(battle, result.won) end
   if battle.reward and (result.won or battle.soldiersLeft) then reportResult(result, report) end
 end

@@ -41,6 +41,19 @@ public sealed class FirstBattleTests : IDisposable
         Assert.Equal([WeaponLesson, HeroLesson], lessons);
     }
 
+    [Fact]
+    public void Victory_is_kept_when_the_game_closes_while_the_winners_cheer()
+    {
+        TestPlayerInput.Touch("Opening");
+        TestPlayerInput.Touch("Deployment/fight");
+        game.Await(() => TestPlayerInput.Find("Fight") is not null);
+        game.Run($"for _, troop in pairs(Battle.Director().TroopObjDic) do if troop.Camp == {CampIds.Enemy} then troop:SetDead() end end");
+        game.StepUntil(() => game.Evaluate("Battle.Result ~= nil") is true);
+        Assert.Null(TestPlayerInput.Find("Result"));
+        game.RestartProgram();
+        Assert.NotNull(TestPlayerInput.Find("Home"));
+    }
+
     private static Vector2 EnemyOnScreen() => Director.TroopObjDic.Values.Where(troop => troop.Camp == CampIds.Enemy)
         .SelectMany(troop => troop.UnitsMap.Values).Where(soldier => !soldier.UnitIsDead())
         .Select(soldier => Camera.Main!.ToScreen(soldier.Position) ?? default)
