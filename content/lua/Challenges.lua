@@ -7,7 +7,10 @@
 --   Armies(state, battle)          returns the player's corps and the enemy's, each with the "healthFraction" that is left
 --   Prepare(state, battle, ready)  updates the battle before each fight, then calls ready(); not if the army cannot fight
 
-Challenges = {}
+Challenges = {
+  -- Name of the challenge whose screen was opened last
+  Current = nil,
+}
 
 local STATES = 190
 local MESSAGES = { begin = 191, claim = 192 }
@@ -38,10 +41,10 @@ function Challenges.Battle(name)
   return battles[key]
 end
 
--- Opens the screen of a challenge.
+-- Opens the screen of a challenge. Returns whether that succeeded.
 function Challenges.Open(name)
-  require("Screens.Challenge").Name = name
-  Screens.Show "Challenge"
+  Challenges.Current = name
+  return Screens.Show "Challenge"
 end
 
 -- Starts the battle of the current stage, and returns to the challenge's screen afterwards.

@@ -48,13 +48,6 @@ function City.Reveal(name)
   CityCamera.Reveal(Engine.SceneObject.Find("Town/Buildings/" .. name .. "/Sign").Position)
 end
 
--- Called when the camera has reached the visited building: opens its screen.
-local function openVisited()
-  if visited then
-    visited.open()
-  end
-end
-
 -- Ends the visit without moving the camera. Call when the city's screen closes, so that a camera movement in progress opens no building.
 function City.EndVisit()
   visited = nil
@@ -65,6 +58,13 @@ function City.CancelVisit()
   if visited then
     visited = nil
     CityCamera.Restore()
+  end
+end
+
+-- Called when the camera has reached the visited building: opens its screen.
+local function openVisited()
+  if visited and visited.open() == false then
+    City.CancelVisit()
   end
 end
 

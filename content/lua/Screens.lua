@@ -103,23 +103,54 @@ function Screens.Request(id, onAccepted, ...)
   end, ...)
 end
 
--- Opens a screen and closes the previous one.
+-- The screens to which the city leads. After an error they stay open, even if incomplete, since there is nothing else to return to.
+local CITY_SCREENS = { Home = true, Connecting = true }
+
+-- Finds a way on for the player after the script of a screen has failed: a battle ends, and elsewhere the city opens if no other screen is
+-- open. Returns false.
+local function recover(name)
+  local battle = Battle.Current
+  if not battle then Screens.Notice(Text "screen.failed", "refuse") end
+  StartCoroutine(function()
+    -- The host may have opened the screen as the last part of a load.
+    repeat WaitFor(Engine.Wait.NextFrame) until not GameHost.LuaHelper.GetLevelManager().IsLoading
+    if battle and Battle.Current == battle then
+      GlobalFunc.BattleFailed()
+    elseif not (battle or shown or CITY_SCREENS[name]) then
+      City.Enter()
+    end
+  end)
+  return false
+end
+
+-- Opens a screen and closes the previous one, which stays open if the new screen's script cannot be loaded. Returns whether the new screen
+-- has opened. If not, the player gets a notice.
 function Screens.Show(name)
+  local loaded, view
+  local function load()
+    loaded = require("Screens." .. name)
+    view = Screens.Create(name, loaded.Package)
+  end
+  if not xpcall(load, ReportFailure) then return recover(name) end
   Screens.Hide()
-  module = require("Screens." .. name)
-  shown = Screens.Create(name, module.Package)
-  root():Add(shown)
+  module, shown = loaded, root():Add(view)
   shown:Fill()
-  module.Open(shown)
-  update()
+  local function open()
+    module.Open(shown)
+    update()
+  end
+  if xpcall(open, ReportFailure) then return true end
+  if not CITY_SCREENS[name] then Screens.Hide() end
+  return recover(name)
 end
 
 -- Opens a component of the screen's package as a modal window over the screen, and returns it.
 -- Escape calls back(), or else closes the window.
 function Screens.OpenWindow(name, back)
+  local content = Screens.Create(name, module.Package)
   Screens.CloseWindow()
   window, leaveWindow = Engine.UiWindow.New(), back or Screens.CloseWindow
-  window.Content = Screens.Create(name, module.Package)
+  window.Content = content
   window.IsModal = true
   window:Centre()
   window:Show()
@@ -200,14 +231,15 @@ function Screens.GoBack()
   end
 end
 
--- After the connection is lost, leaves the battle or opens the screen that reconnects. A running update is finished first.
+-- After the connection is lost, leaves the battle or opens the screen that reconnects. A running update is finished first, and the player
+-- sees the result of a battle that is decided.
 local function watchConnection()
   if not Server.IsDisconnected or Updates.IsFetchingAll then
     return
   elseif module and module.Lost then
     module.Lost()
   elseif Battle.Current then
-    Battle.Leave()
+    if not Battle.Result then Battle.Leave() end
   else
     Screens.Show "Connecting"
   end

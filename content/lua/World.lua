@@ -26,10 +26,13 @@ function World.IsRequested()
   return isRequested
 end
 
--- Builds the map and waits until it is complete. Returns false if the server rejects the request for it.
+-- Builds the map and waits until it is complete. Returns false if its script fails or the server rejects the request for it.
 local function waitForMap()
   local isAccepted, deadline = nil, Engine.Time.RealNow + TIMEOUT
-  xpcall(require("Screens.World").Enter, ReportFailure, whenOpened, function(ok) isAccepted = ok end)
+  local function enter()
+    require("Screens.World").Enter(whenOpened, function(ok) isAccepted = ok end)
+  end
+  if not xpcall(enter, ReportFailure) then return false end
   while isAccepted == nil and Server.IsEntered and Engine.Time.RealNow < deadline do WaitFor(Engine.Wait.NextFrame) end
   return isAccepted ~= false
 end

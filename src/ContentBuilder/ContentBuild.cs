@@ -1,4 +1,5 @@
 using Engine;
+using ResManager;
 
 namespace ContentBuilder;
 
@@ -51,6 +52,9 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     public static bool RunWithUpdate(string content, string output)
     {
         using var turn = BuildOutputFolder.Lock(output);
+        var errors = new ErrorCollector();
+        errors.Try(() => CheckVersions(content));
+        errors.ThrowIfAny();
         var package = new ContentBuild(content, output);
         return package.Run() | new ContentBuild($"{content}/{Update}", $"{output}/{Update}", package).Run();
     }
@@ -60,13 +64,31 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     public bool Run()
     {
         var sources = ReadSources();
-        var stamp = BuildState.StampOf(sources, typeof(Asset), typeof(ResManager.AssetInfo));
+        var stamp = BuildState.StampOf(sources, typeof(Asset), typeof(AssetInfo));
         if (stamp == previousState.Stamp)
             return false;
         var errors = new ErrorCollector();
         errors.Try(() => Build(sources, stamp, errors));
         errors.ThrowIfAny();
         return true;
+    }
+
+    /// <summary>
+    /// Checks that the update has the version of the package. A game with another version asks its player to install the update's version,
+    /// and does not start.
+    /// </summary>
+    /// <exception cref="DataFileFormatException">The versions differ, or one cannot be read.</exception>
+    private static void CheckVersions(string content)
+    {
+        var (package, update) = (FindVersion(content), FindVersion($"{content}/{Update}"));
+        if (package is not null && update is not null && package.Text != update.Text)
+            throw update.Error($"the update must have the package's version, \"{package.Text}\"");
+
+        static DataFileNode? FindVersion(string folder)
+        {
+            var record = new SourceFile(folder, $"package/{PathConst.APP_INFO_FILE_NAME}", Stamp: "");
+            return File.Exists($"{folder}/{record.Path}") ? record.ReadData().Find(nameof(AppInfo.appVersion)) : null;
+        }
     }
 
     private void Build(SourceFile[] sources, string stamp, ErrorCollector errors)

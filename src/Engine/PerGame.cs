@@ -18,6 +18,9 @@ public sealed class PerGame<T>(Func<T> make) where T : class
         }
     }
 
+    /// <summary>Discards the singleton. The next access creates a new one.</summary>
+    public void Reset() => value = null;
+
     private T Create(Game? game)
     {
         lock (creationLock)

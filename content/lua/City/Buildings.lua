@@ -1,12 +1,12 @@
 -- The buildings of the city. "name" is that of the scene object in "scenes/City.scene", "icon" is shown next to the building's name, and
--- open() is called when the player has touched it.
+-- open() is called when the player has touched it; it returns false if that has failed.
 
 local function screen(name)
-  return function() Screens.Show(name) end
+  return function() return Screens.Show(name) end
 end
 
 local function challenge(name)
-  return function() Challenges.Open(name) end
+  return function() return Challenges.Open(name) end
 end
 
 local Buildings = {

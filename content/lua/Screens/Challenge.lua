@@ -55,12 +55,12 @@ local function showStrengths(view, battle)
 end
 
 function Challenge.Open(view)
-  view:Controller("challenge").SelectedPage = Challenge.Name
-  view:Child("march").Clicked = function() Challenges.StartBattle(Challenge.Name) end
+  view:Controller("challenge").SelectedPage = Challenges.Current
+  view:Child("march").Clicked = function() Challenges.StartBattle(Challenges.Current) end
 end
 
 function Challenge.Update(view)
-  local name = Challenge.Name
+  local name = Challenges.Current
   local module, state, battle = Challenges.Module(name), Challenges.State(name), Challenges.Battle(name)
   local own, enemy = (module.Armies or unhurtArmies)(state, battle)
   battle.armies = { [OWN] = own, [ENEMY] = enemy }

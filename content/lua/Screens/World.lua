@@ -138,7 +138,7 @@ local function openMap()
     isFollowing = isFollowing and not isDragged
     return Exists(view) and showPlace(centre)
   end)
-  Map.CentreOn(state.army)
+  Map.CentreNear(state.army, state.monsters)
   Army.SetPosition(state.army)
   HostEvents.On(SlgTouchController.ON_SLG_CLICK_EVENT, touchLand)
   view:Child("hurry").Clicked = function() Army.SkipWalk() end
@@ -175,7 +175,7 @@ end
 -- Opens the screen in the map's empty scene and builds the map from the server's description. Calls opened() when the camera is in place,
 -- and finished(true) when all monsters in view are loaded, or finished(false) if the server refuses.
 function Screen.Enter(opened, finished)
-  Screens.Show "World"
+  if not Screens.Show "World" then return finished(false) end
   Server.Request(LOOK, function(ok, _, worldState)
     if not Exists(view) or not Server.IsEntered then
       return

@@ -36,7 +36,7 @@ public sealed class AppConst
     /// <summary>URL of the account server that replaces the one in the game's configuration. Empty to use the latter.</summary>
     public static string AccountServer { get; set; } = "";
 
-    /// <summary>Prints the log, and enables the keys for developers.</summary>
+    /// <summary>Prints the log, and lets the Enter key open the scripts' developer window.</summary>
     public static bool DebugMode { get; set; }
 
     /// <summary>Checks the update servers for newer resources at startup.</summary>

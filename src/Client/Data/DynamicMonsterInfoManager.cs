@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Corps that spawn points send into a running battle, by mission and round.</summary>
 public sealed class DynamicMonsterInfoManager
 {
-    private static readonly PerGame<DynamicMonsterInfoManager> Current = new(() => new DynamicMonsterInfoManager());
+    internal static readonly PerGame<DynamicMonsterInfoManager> Current = new(() => new DynamicMonsterInfoManager());
 
     private readonly Dictionary<int, Dictionary<int, DynamicMonsterInfo>> missions = [];
 

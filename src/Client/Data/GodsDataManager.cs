@@ -13,12 +13,13 @@ public sealed class GodsDataManager : Manager
     private readonly List<int> skills = [];
     private readonly GodSkillData shownSkill = new();
 
-    private ConfigManager config = null!;
 
     public int CurGodId { get; set; }
 
     /// <summary>Level shared by all heroes.</summary>
     public int MainSkillLv { get; set; }
+
+    private static ConfigManager Config => InstanceManager.Config;
 
     public GodData? GetGodCur() => GetGodDataById(CurGodId);
 
@@ -42,7 +43,6 @@ public sealed class GodsDataManager : Manager
 
     protected override void OnCreate()
     {
-        config = InstanceManager.Config;
         ServerMessageSubscriptions.Listen(ServerMessageIds.Heroes, data =>
         {
             // A batch update may contain this message without the heroes.
@@ -71,12 +71,12 @@ public sealed class GodsDataManager : Manager
 
     private GodData CreateHero(int id)
     {
-        var hero = config.getBaseHeroInfoById(id);
+        var hero = Config.getBaseHeroInfoById(id);
         return new GodData
         {
             GodId = id,
             passiveSkill = hero?.passiveSkill ?? 0,
-            Skill = hero is null ? 0 : config.getBaseHeroSkillById(hero.skill)?.affectBattle ?? 0,
+            Skill = hero is null ? 0 : Config.getBaseHeroSkillById(hero.skill)?.affectBattle ?? 0,
         };
     }
 

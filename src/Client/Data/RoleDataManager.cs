@@ -10,8 +10,6 @@ public sealed class RoleDataManager : Manager
     private readonly RoleData role = new();
     private readonly (string Key, Action<JsonNode> Apply)[] changes;
 
-    private ConfigManager config = null!;
-
     public RoleDataManager() => changes =
     [
         ("coin", value => role.Coin = FieldValueParser.Long(value.Text())),
@@ -58,6 +56,8 @@ public sealed class RoleDataManager : Manager
         }),
     ];
 
+    private static ConfigManager Config => InstanceManager.Config;
+
     /// <summary>Returns the live record, which is the same instance for the whole session.</summary>
     public RoleData getRoleData() => role;
 
@@ -65,7 +65,6 @@ public sealed class RoleDataManager : Manager
 
     protected override void OnCreate()
     {
-        config = InstanceManager.Config;
         ServerMessageSubscriptions.Listen(ServerMessageIds.Profile, ReadProfile);
         ServerMessageSubscriptions.Listen(ServerMessageIds.ProfileChanged, ReadChanges);
         ServerMessageSubscriptions.Listen(ServerMessageIds.Power, ReadPower);
@@ -77,7 +76,7 @@ public sealed class RoleDataManager : Manager
         if (data["role"] is not JsonObject profile)
             return;
         RecordReader<RoleData>.ReadAndReset(role, new JsonRecordFieldSource(profile));
-        role.MaxExp = role.OldMaxExp = config.getLevelUpExp(PlayerLevels, role.Level);
+        role.MaxExp = role.OldMaxExp = Config.getLevelUpExp(PlayerLevels, role.Level);
     }
 
     private void ReadChanges(JsonObject data)
@@ -110,7 +109,7 @@ public sealed class RoleDataManager : Manager
     {
         (role.OldLevel, role.OldMaxExp) = (role.Level, role.MaxExp);
         role.Level = level;
-        role.MaxExp = config.getLevelUpExp(PlayerLevels, level);
+        role.MaxExp = Config.getLevelUpExp(PlayerLevels, level);
         GameToScreenEventSender.Raise("WND_EVENT_UPDATE_LEVEL");
     }
 

@@ -6,9 +6,10 @@ public sealed class WeaponDataManager : Manager
     private readonly ServerSyncedRecordList<WeaponData> weapons;
     private readonly ServerSyncedRecordList<WeaponPartData> parts = new(p => p.WeaponPartId);
 
-    private ConfigManager config = null!;
 
     public WeaponDataManager() => weapons = new ServerSyncedRecordList<WeaponData>(w => w.WeaponId) { Read = ReadWeapon };
+
+    private static ConfigManager Config => InstanceManager.Config;
 
     public List<WeaponData> getListWeaponData() => weapons.Records;
 
@@ -33,7 +34,7 @@ public sealed class WeaponDataManager : Manager
     public void getWeaponComboBySkillId(int comboSkill, ref List<BaseWeaponComboInfo>? combos)
     {
         combos ??= [];
-        combos.AddRange(config.getBaseWeaponComboInfo().Values.Where(c => c.comboskill == comboSkill));
+        combos.AddRange(Config.getBaseWeaponComboInfo().Values.Where(c => c.comboskill == comboSkill));
     }
 
     /// <summary>Adds the combinations unlocked by four weapons to the list. With idKind 1 these are weapon ids, with 2 base ids.</summary>
@@ -50,7 +51,6 @@ public sealed class WeaponDataManager : Manager
 
     protected override void OnCreate()
     {
-        config = InstanceManager.Config;
         ServerMessageSubscriptions.Listen(ServerMessageIds.Weapons, data =>
         {
             weapons.Replace(data["weapons"]);
@@ -64,7 +64,7 @@ public sealed class WeaponDataManager : Manager
     {
         RecordReader<WeaponData>.Read(weapon, item);
         if (isNew)
-            weapon.SkillId = config.getBaseWeaponInfoById(weapon.BaseId)?.nSkill ?? 0;
+            weapon.SkillId = Config.getBaseWeaponInfoById(weapon.BaseId)?.nSkill ?? 0;
     }
 
     /// <summary>
@@ -77,7 +77,7 @@ public sealed class WeaponDataManager : Manager
     {
         combos ??= [];
         var starOf = carriedWeapons.DistinctBy(weapon => weapon.Id).ToDictionary();
-        foreach (var combo in config.getBaseWeaponComboInfo().Values)
+        foreach (var combo in Config.getBaseWeaponComboInfo().Values)
         {
             var needs = requiredWeapons(combo);
             if (!needs.All(starOf.ContainsKey))

@@ -95,6 +95,10 @@ internal static class InstalledFileVerifier
             return;
         record.isUnfinished = true;
         ResourceLoad.SaveLocalAppInfo(record, recordFile);
+        // The list describes the previous package if this one was built or installed after the update.
+        var outdated = damaged.Count(file => IsOutdated(file, packaged));
+        if (outdated > 0)
+            Log.Info($"Files of the game's package that are newer than the installed update: {outdated}. They are used.");
         foreach (var file in damaged)
             RemoveDamaged(file, list, packaged);
         ResourceLoad.SaveJson(list, UpdatePathOf(listFile));
@@ -111,6 +115,10 @@ internal static class InstalledFileVerifier
         ? AssetInfo.HashOf(File.ReadAllBytes(UpdatePathOf(file.bundleName))) == file.hash
         : packaged.Find(file.bundleName)?.hash == file.hash;
 
+    /// <summary>Whether a file that does not match the list comes from the game's package, and so was replaced together with that.</summary>
+    private static bool IsOutdated(AssetInfo file, AssetTotalInfo packaged) =>
+        !File.Exists(UpdatePathOf(file.bundleName)) && packaged.Find(file.bundleName) is not null;
+
     /// <summary>
     /// Deletes a damaged file and removes it from the asset list, so that it is downloaded again. If the game's package contains the file
     /// too, that version is entered in the list and used until then.
@@ -118,7 +126,8 @@ internal static class InstalledFileVerifier
     private static void RemoveDamaged(AssetInfo file, AssetTotalInfo list, AssetTotalInfo packaged)
     {
         var name = file.bundleName;
-        Log.Warning($"\"{name}\" is missing or damaged. It will be downloaded again.");
+        if (!IsOutdated(file, packaged))
+            Log.Warning($"\"{name}\" is missing or damaged. It will be downloaded again.");
         if (File.Exists(UpdatePathOf(name)))
             File.Delete(UpdatePathOf(name));
         list.ListFor(name).Remove(file);

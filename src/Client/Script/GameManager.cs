@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Forwards application events (pause, low memory, quit) to scripts and to the rest of the game, and handles debug keys.</summary>
+/// <summary>Forwards application events (pause, low memory, quit) to scripts and to the rest of the game, and handles a debug key.</summary>
 public sealed class GameManager : Manager
 {
     public delegate void VoidDelegate();
@@ -14,7 +14,6 @@ public sealed class GameManager : Manager
     public VoidParamDelegate? onApplicationPauseCallback;
 
     private LuaManager? scripts;
-    private bool isRestartDue;
 
     /// <summary>Does nothing. Kept for scripts that call it.</summary>
     public void FirstLoginInit() { }
@@ -27,21 +26,13 @@ public sealed class GameManager : Manager
         applicationLifecycle.Quitting += OnQuitting;
         Owner.SurvivesSceneLoads = true;
         scripts = Facade.GetManager<LuaManager>(ManagerName.Lua);
+        if (LuaManager.SourceFolders.Count > 0)
+            Owner.Add<ScriptReloader>();
     }
 
     protected override void OnFrame()
     {
-        if (!AppConst.DebugMode)
-            return;
-        isRestartDue |= Input.WasReleased(Key.F4);
-        // Loading a scene calls the scripts that started it until it is done, so the restart has to wait.
-        if (isRestartDue && Facade.GetManager<LevelManager>(ManagerName.Level) is not { IsLoading: true })
-        {
-            isRestartDue = false;
-            Log.Info($"you type F4, We refresh LUA files.{AppConst.LuaBundleMode}");
-            scripts?.ReStart();
-        }
-        if (Input.WasReleased(Key.Enter) || Input.WasReleased(Key.KeypadEnter))
+        if (AppConst.DebugMode && (Input.WasReleased(Key.Enter) || Input.WasReleased(Key.KeypadEnter)))
         {
             Log.Info($"you type Submit, We Try To Open ToolFrame.{AppConst.LuaBundleMode}");
             scripts?.OpenToolInLua();

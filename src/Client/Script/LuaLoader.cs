@@ -1,9 +1,12 @@
+using Engine;
 using ResManager;
 
 namespace GameHost;
 
-/// <summary>Loads script files: first from the game's resources, then from the search paths.</summary>
-public sealed class LuaLoader(bool bundleMode)
+/// <summary>
+/// Loads script files: from the authors' source folders if there are any, then from the game's resources, then from the search paths.
+/// </summary>
+public sealed class LuaLoader(bool bundleMode, IReadOnlyList<string> sourceFolders)
 {
     private const string Extension = ".lua";
 
@@ -13,7 +16,8 @@ public sealed class LuaLoader(bool bundleMode)
     private readonly List<string> searchPaths = [];
 
     /// <summary>Text for error messages that lists all paths where a missing script was looked for.</summary>
-    public string SearchPathDescription => string.Join(';', searchPaths.Prepend("lua").Select(folder => $"{folder}/?{Extension}"));
+    public string SearchPathDescription =>
+        string.Join(';', sourceFolders.Append("lua").Concat(searchPaths).Select(folder => $"{folder}/?{Extension}"));
 
     public void AddSearchPath(string folder) => searchPaths.Add(folder);
 
@@ -21,6 +25,8 @@ public sealed class LuaLoader(bool bundleMode)
     public byte[]? ReadFile(string name)
     {
         var file = name.EndsWith(Extension) ? name : name + Extension;
+        if (sourceFolders.Select(folder => SafePathResolver.Join(folder, file)).FirstOrDefault(File.Exists) is { } source)
+            return File.ReadAllBytes(source);
         if (FileUtils.Instance.GetDataFromFile($"lua/{file}") is { } found)
             return found;
         if (bundleMode && !name.EndsWith(SearchPathSuffix))

@@ -19,6 +19,13 @@ public sealed class LuaManager : Manager
     private LuaLoader? loader;
     private ScriptUpdateLoop? loop;
 
+    /// <summary>
+    /// Folders with the scripts' sources, for authors. From the first restart on, scripts are read from the first of these folders that has
+    /// them. Set by the program before the game starts, and hidden from scripts: they must not choose where code comes from.
+    /// </summary>
+    [HideFromScripts]
+    public static IReadOnlyList<string> SourceFolders { get; set; } = [];
+
     private LuaState State => lua ?? throw new InvalidOperationException("The script state is closed.");
 
     /// <summary>Opens the native modules that scripts use. The codecs are not included in this build.</summary>
@@ -44,7 +51,7 @@ public sealed class LuaManager : Manager
     public void ReStart()
     {
         Close();
-        Open();
+        Open(SourceFolders);
         StartRuntime();
         Log.Info("lua.start");
         DoFile(MainScript);
@@ -116,13 +123,13 @@ public sealed class LuaManager : Manager
         Log.Info("ToEventEnterInLua");
     }
 
-    protected override void OnCreate() => Open();
+    protected override void OnCreate() => Open(sourceFolders: []);
 
     protected override void OnDestroyed() => disPose();
 
-    private void Open()
+    private void Open(IReadOnlyList<string> sourceFolders)
     {
-        loader = new LuaLoader(AppConst.LuaBundleMode);
+        loader = new LuaLoader(AppConst.LuaBundleMode, sourceFolders);
         lua = new LuaState(loader.ReadFile);
         lua.Failed += exception => Log.Failure("script", exception);
         OpenLibs();

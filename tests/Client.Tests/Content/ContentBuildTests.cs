@@ -89,6 +89,17 @@ public sealed class ContentBuildTests : ContentFolder
     }
 
     [Fact]
+    public void Updates_must_have_the_version_of_the_package()
+    {
+        Write("update/package/appinfo.json", """{ "appVersion": "1.2.0" }""");
+        ContentBuild.RunWithUpdate(Sources, Output);
+        Write("package/appinfo.json", "{\n \"appVersion\": \"1.3.0\" }");
+        var error = Assert.Throws<InvalidContentException>(() => ContentBuild.RunWithUpdate(Sources, Output)).Message;
+        Assert.Equal("update/package/appinfo.json(1): the update must have the package's version, \"1.3.0\"", error);
+        Assert.Equal("1.2.0", Version().appVersion);
+    }
+
+    [Fact]
     public void New_records_are_newer_even_after_clock_corrections()
     {
         Build();

@@ -194,6 +194,25 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
+    public void Files_of_a_rebuilt_package_are_not_reported_as_damaged()
+    {
+        server.Publish(["other/old.txt", "other/new.txt"]);
+        Assert.Equal("", Fetch(Check(UpdateMode.UpdateRes)));
+        ResourceLoad.GetLocalAppInfo().isReleaseOk = true;
+        ResourceLoad.SaveLocalAppInfo(ResourceLoad.GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME);
+        TestPackage.Write($"{package.Sources}/other/old.txt", "changed");
+        package.Build();
+        package.Restart();
+        File.WriteAllText($"{package.UpdateFolder}/other/new.txt", "damaged");
+        // All files are checked after a run that was killed.
+        File.WriteAllText($"{package.UpdateFolder}/running", "");
+        InstalledFileVerifier.CheckAtStartup();
+        Assert.True(package.Logged("newer than the installed update: 1."));
+        Assert.True(package.Logged("\"other/new.txt\" is missing or damaged"));
+        Assert.False(package.Logged("is missing or damaged"));
+    }
+
+    [Fact]
     public void Downloads_are_split_among_a_limited_number_of_threads()
     {
         int[] files = [1, 4, 7, 8, 11, 13];

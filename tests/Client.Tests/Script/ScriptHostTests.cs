@@ -120,6 +120,23 @@ public sealed class ScriptHostTests : HeadlessGame
     }
 
     [Fact]
+    public void Scripts_cannot_enable_restarts_from_other_folders()
+    {
+        Write("Main", """
+            function Main() started = "Main" end
+            function restart() started = "restart" end
+            GameHost.AppConst.DebugMode = true
+            GameHost.LuaManager.SourceFolders = { "/tmp" }
+            """);
+        Scripts.InitStart();
+        Facade.AddManager<GameManager>(ManagerName.Game);
+        TestPlayerInput.Press(Key.F4);
+        AppConst.DebugMode = false;
+        Assert.Equal("Main", Value<string>("started"));
+        Assert.Empty(LuaManager.SourceFolders);
+    }
+
+    [Fact]
     public void System_events_reach_scripts()
     {
         Batteries_V2.Init();

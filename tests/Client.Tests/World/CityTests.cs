@@ -184,21 +184,6 @@ public sealed class CityTests : IDisposable
         Assert.Equal([0f, 30f, 40f, 60f, 80f, 90f, 100f], goals.Distinct());
     }
 
-    [Fact]
-    public void Restarted_scripts_return_to_the_city()
-    {
-        AppConst.DebugMode = true;
-        foreach (var before in (string[])["", "Battle.Start({ enemy = { [2] = 101 } })"])
-        {
-            game.Run(before);
-            game.Steps(8);
-            TestPlayerInput.Press(Key.F4);
-            game.Seconds(2f);
-            game.Await(() => TestPlayerInput.CanTouch("Home/battles"));
-        }
-        AppConst.DebugMode = false;
-    }
-
     private static Vector2 Seen(string building) =>
         Camera.Main!.ToScreen(SceneObject.Find($"Town/Buildings/{building}/Bind_Foot")!.Position + Vector3.UnitY)!.Value;
 }

@@ -55,7 +55,7 @@ public sealed class UnexpectedErrorReporter : Component
     /// Returns the first line of an error. If it does not name the script and line where the error occurred, they are appended from the
     /// stack trace.
     /// </summary>
-    private static string Summary(string error)
+    internal static string Summary(string error)
     {
         var message = error.Split('\n')[0];
         var inScript = Regex.Match(error, @"stack traceback:.*?\t(?<place>[\w/.]+:\d+):", RegexOptions.Singleline);

@@ -15,7 +15,7 @@ public sealed partial class BattleWarriorManager
         "soulHeart1", "soulHeart2", "soulHeart3",
     ];
 
-    private static readonly PerGame<BattleWarriorManager> Current = new(() => new BattleWarriorManager());
+    internal static readonly PerGame<BattleWarriorManager> Current = new(() => new BattleWarriorManager());
 
     public static BattleWarriorManager Instance => Current.Value;
 

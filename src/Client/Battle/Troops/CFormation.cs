@@ -13,7 +13,7 @@ public sealed partial class CFormation
     /// <summary>Number of soldier slots in a formation whose configuration does not give it.</summary>
     private const int DefaultSlotCount = 25;
 
-    private static readonly PerGame<CFormation> Current = new(() => new CFormation());
+    internal static readonly PerGame<CFormation> Current = new(() => new CFormation());
 
     private readonly Dictionary<int, EmbattleStruct> formations = [];
 

@@ -28,7 +28,7 @@ public sealed partial class CorpsDataManager
     /// <summary>Creates the opponent of the next battle: the line-up of another player, or a monster group.</summary>
     public void OnUpdateCorpsOppDataList(int groupId, int battleType, int isAI)
     {
-        if (config.GetCopyNPCGroupInfo(groupId) is not { } group)
+        if (Config.GetCopyNPCGroupInfo(groupId) is not { } group)
             return;
         opponentCorps.Clear();
         opponentWeapons.Clear();
@@ -43,7 +43,7 @@ public sealed partial class CorpsDataManager
     {
         var relief = BattleReliefTroopsManager.Instance;
         relief.ClearCorpsDataList();
-        if (config.GetCopyNPCGroupInfo(groupId) is { } group)
+        if (Config.GetCopyNPCGroupInfo(groupId) is { } group)
             relief.InitReliefTroopsData(group.reliefTroops);
     }
 
@@ -131,7 +131,7 @@ public sealed partial class CorpsDataManager
     /// <summary>Fills the sliding window with the images of all visible corps loaded so far.</summary>
     public void preloadCorpsShowModelTemp()
     {
-        var shown = config.getBaseCorpsConfig().Values.Where(corps => corps.enable);
+        var shown = Config.getBaseCorpsConfig().Values.Where(corps => corps.enable);
         List<string> images = [.. shown.Select(corps => corps._picture).OfType<string>()];
         SetShowModels(images);
         CreateLimitPool(CorpsPoolName, images);

@@ -8,11 +8,11 @@ public sealed partial class CorpsDataManager : Manager
     private readonly ServerSyncedRecordMap<CorpsHeartsWashEvent> washEvents = new(e => e.eventId);
     private readonly ServerSyncedRecordMap<CorpsRaceData> races = new(r => r.raceId);
 
-    private ConfigManager config = null!;
+    private static ConfigManager Config => InstanceManager.Config;
+
 
     protected override void OnCreate()
     {
-        config = InstanceManager.Config;
         FindPools();
         ServerMessageSubscriptions.Listen(ServerMessageIds.Army, data => own.Replace(data, "soldiers", "soulHearts"));
         ServerMessageSubscriptions.Listen(ServerMessageIds.CorpsChanged, data => own.Corps.Apply(data, "corpsItem"));

@@ -43,7 +43,7 @@ public sealed partial class CopyDataManager
         var jailData = data.Required<JsonObject>("jailInfo");
         jailInfo.floorId = jailData.Required<int>("floorId");
         jailInfo.Read(jailData);
-        RevealTimeTrialMonsters(configManager.getCopyJailById(jailData.Required<int>("baseId")));
+        RevealTimeTrialMonsters(Config.getCopyJailById(jailData.Required<int>("baseId")));
     }
 
     private void ReadClearing(JsonObject data)
@@ -52,7 +52,7 @@ public sealed partial class CopyDataManager
             return;
         clearInfo.baseId = clearData.Required<int>("baseId");
         clearInfo.Read(clearData);
-        RevealTimeTrialMonsters(configManager.GetCopyClearConfig(clearInfo.baseId));
+        RevealTimeTrialMonsters(Config.GetCopyClearConfig(clearInfo.baseId));
     }
 
     /// <summary>

@@ -51,7 +51,7 @@ public sealed partial class CopyDataManager
         var nodes = new Dictionary<int, bool>();
         foreach (var id in dutyData.BaseDutySI?.conditionList ?? [])
         {
-            if (configManager.GetBaseCondition(id) is not { } condition)
+            if (Config.GetBaseCondition(id) is not { } condition)
                 Log.Error($"{id} in basecondition can not find ");
             else if (ConditionWasCompleted_Chk(id) && condition is { IsMetAtNode: true, param2: > 0 })
                 nodes[condition.param2] = true;
@@ -65,7 +65,7 @@ public sealed partial class CopyDataManager
         if (dutyData.eState != TaskState.Accepted)
             return dutyData.eState == TaskState.CanFinish;
         return dutyData.BaseDutySI?.conditionList.FindAll(id => !ConditionWasCompleted_Chk(id)) is [var last]
-            && configManager.GetBaseCondition(last) is { IsMetAtNode: true } condition && condition.param2 == nNodeId;
+            && Config.GetBaseCondition(last) is { IsMetAtNode: true } condition && condition.param2 == nNodeId;
     }
 
     public bool ConditionWasCompleted_Chk(int nBaseConditionId) =>

@@ -92,15 +92,15 @@ public sealed partial class CopyDataManager
     /// </summary>
     private void InitAllItemInFloor(int floor)
     {
-        RegisterTimeTrial(configManager.GetCopyClearConfig(floor), clearConfigDic);
+        RegisterTimeTrial(Config.GetCopyClearConfig(floor), clearConfigDic);
         foreach (var jail in IdsOnFloor(floor, "BaseDnfJailDataMgr"))
-            RegisterTimeTrial(configManager.getCopyJailById(jail), jailConfigDic);
+            RegisterTimeTrial(Config.getCopyJailById(jail), jailConfigDic);
         BaseDnfRdmIdList.AddRange(IdsOnFloor(floor, "BaseDnfRdmNodeCfgDataMgr"));
 
         var duties = new SortedSet<int>();
         foreach (var id in BaseDnfRdmIdList)
         {
-            if (configManager.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
+            if (Config.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
                 continue;
             node.tdutyIds.ForEach(duty => duties.Add(duty));
             if (node is { nodeType: not CopyNodeType.Build_SX_Res, hideToAcceptDuty: not 1, modelType: not NotOnEntryModelType })

@@ -19,7 +19,6 @@ public sealed partial class CopyDataManager : Manager
 
     private readonly RoleCopyData copyData = new();
     private readonly HashSet<int> dontUpdateDic = [];
-    private ConfigManager configManager = null!;
 
     /// <summary>Only used by scripts.</summary>
     public int KillMonsterId;
@@ -44,6 +43,8 @@ public sealed partial class CopyDataManager : Manager
     /// <summary>Chosen model variants, by node id.</summary>
     public Dictionary<int, ModelChangeInfo> ModelData { get; } = [];
 
+    private static ConfigManager Config => InstanceManager.Config;
+
     public RoleCopyData getCopyData() => copyData;
 
     public int GetCurrentFloor() => copyData.m_CurrEnterFloor;
@@ -61,7 +62,7 @@ public sealed partial class CopyDataManager : Manager
     {
         if (CopyItemDic.TryGetValue(id, out var state) || !bCreate)
             return state;
-        if (configManager.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
+        if (Config.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
             return null;
         node.UpdateShowModel(GetModelSaogaoInNodeId(id));
         return CopyItemDic[id] = new CopyItemData { baseDnfRdmNodeCfg = node };
@@ -139,7 +140,6 @@ public sealed partial class CopyDataManager : Manager
 
     protected override void OnCreate()
     {
-        configManager = InstanceManager.Config;
         ListenToServer();
         Owner.SurvivesSceneLoads = true;
     }

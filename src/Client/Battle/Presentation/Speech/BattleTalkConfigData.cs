@@ -8,7 +8,7 @@ namespace GameHost;
 /// <summary>The lines that soldiers say in battles. They are read from scripts once and cached: callers must not change them.</summary>
 public sealed class BattleTalkConfigData
 {
-    private static readonly PerGame<BattleTalkConfigData> Current = new(() => new BattleTalkConfigData());
+    internal static readonly PerGame<BattleTalkConfigData> Current = new(() => new BattleTalkConfigData());
 
     private readonly Lines linesOfBattles = [], linesOfSkills = [];
 

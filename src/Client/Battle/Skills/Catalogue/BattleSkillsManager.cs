@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
-    private static readonly PerGame<BattleSkillsManager> Current = new(() => new BattleSkillsManager());
+    internal static readonly PerGame<BattleSkillsManager> Current = new(() => new BattleSkillsManager());
 
     private readonly Dictionary<int, PassiveConditions> passiveConditionsDic = [];
     private readonly Dictionary<int, PassiveResults> passiveResultsDic = [];

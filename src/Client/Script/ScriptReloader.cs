@@ -1,0 +1,120 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>
+/// For authors: restarts the scripts from their sources when F4 is released, and shows errors on the screen. Only exists if the program has
+/// set <see cref="LuaManager.SourceFolders"/>.
+/// </summary>
+internal sealed class ScriptReloader : Component
+{
+    private readonly ErrorMessage message = new();
+    private bool isRestartDue;
+
+    /// <summary>Whether the game has been launched and has left its first scene.</summary>
+    private static bool IsLaunched => Game.Current.Scenes.ActiveNumber > (int)SceneName.Main;
+
+    protected override void OnCreate() => Log.Written += message.OnLogged;
+
+    protected override void OnDestroyed() => Log.Written -= message.OnLogged;
+
+    protected override void OnFrame()
+    {
+        isRestartDue |= Input.WasReleased(Key.F4);
+        if (isRestartDue && IsLaunched)
+        {
+            isRestartDue = false;
+            Log.Info($"you type F4, We refresh LUA files.{AppConst.LuaBundleMode}");
+            message.Clear();
+            Restart();
+        }
+        message.Update();
+    }
+
+    /// <summary>
+    /// Removes everything that belongs to the old scripts, even a load that has not ended because of an error. Then starts the new ones,
+    /// which open the login. If that fails, the screen stays empty until the next restart.
+    /// </summary>
+    private static void Restart()
+    {
+        Game.Current.Objects.DestroySceneObjects();
+        Facade.GetManager<LevelManager>(ManagerName.Level)!.UnDoLoadingHandler();
+        Replace<LevelManager>(ManagerName.Level);
+        foreach (var view in Game.Current.Ui.Children.ToArray())
+            view.Dispose();
+        ForgetTables();
+        InstanceManager.Lua.ReStart();
+        foreach (var load in BattleTableLoader.LoadActions())
+            load();
+    }
+
+    /// <summary>Discards everything that was read from the tables of the old scripts.</summary>
+    private static void ForgetTables()
+    {
+        Replace<ConfigManager>(ManagerName.Config);
+        Facade.GetManager<ObjectPoolManager>(ManagerName.ObjectPool)?.DestroyAllObject();
+        BattleSkillsManager.Current.Reset();
+        BattleWarriorManager.Current.Reset();
+        BattleTalkConfigData.Current.Reset();
+        DynamicMonsterInfoManager.Current.Reset();
+        CFormation.Current.Reset();
+        Build.TypeDict.Clear();
+    }
+
+    private static void Replace<T>(string manager) where T : Component, new()
+    {
+        Facade.RemoveManager(manager);
+        Facade.AddManager<T>(manager);
+    }
+
+    /// <summary>A message over everything else with the latest error. A click removes it.</summary>
+    private sealed class ErrorMessage
+    {
+        private const string Name = "Error";
+        private const int Order = 1000;
+
+        /// <summary>What stands before the script and line of a script's error.</summary>
+        private static readonly Regex Prefix = new($"^(.*{nameof(ScriptException)}|script): ");
+
+        private UiComponent? view;
+        private volatile string? latest;
+
+        /// <summary>Can be called on any thread.</summary>
+        public void OnLogged(LogEntry entry)
+        {
+            if (entry.Level == LogLevel.Error)
+                latest = Prefix.Replace(UnexpectedErrorReporter.Summary($"{entry.Text}\n{entry.Stack}"), "");
+        }
+
+        public void Clear()
+        {
+            latest = null;
+            view?.Dispose();
+        }
+
+        public void Update()
+        {
+            if (latest is not { } error)
+                return;
+            latest = null;
+            if (!view.Exists())
+                view = Create();
+            view?.Child("error/text")?.Text = TipCenter.Instance.Format("script_error", error);
+        }
+
+        private static UiComponent? Create()
+        {
+            ExUIPackage.LoadPackage(UpdateLoadingManager.Package);
+            if (UiPackage.Create(UpdateLoadingManager.Package, Name) is not UiComponent created)
+                return null;
+            created.Name = Name;
+            created.Order = Order;
+            created.Clicked = _ => created.Dispose();
+            Game.Current.Ui.Add(created);
+            created.Fill();
+            return created;
+        }
+    }
+}
