@@ -39,6 +39,8 @@ public sealed class FirstBattleTests : IDisposable
             return false;
         });
         Assert.Equal([WeaponLesson, HeroLesson], lessons);
+        // Closing the game on the result screen does not lose the victory: the next start leads into the city.
+        game.RestartProgram();
     }
 
     private static Vector2 EnemyOnScreen() => Director.TroopObjDic.Values.Where(troop => troop.Camp == CampIds.Enemy)
