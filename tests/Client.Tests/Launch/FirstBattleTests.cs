@@ -35,6 +35,9 @@ public sealed class FirstBattleTests : IDisposable
             Assert.Equal(lesson == HeroLesson, button.EndsWith("hero"));
             Assert.Equal("ready", ((UiComponent)TestPlayerInput.Find(button)!).Controller("skill")!.SelectedPage);
             lessons.Add(lesson);
+            // A drag that ends outside the window casts nothing, and the next one does.
+            TestPlayerInput.Drag(button, new Vector2(-50f, Screen.Height / 2f));
+            Assert.Equal("aimed", ((UiComponent)TestPlayerInput.Find(button)!).Controller("skill")!.SelectedPage);
             TestPlayerInput.Drag(button, EnemyOnScreen());
             return false;
         });
