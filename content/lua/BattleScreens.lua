@@ -139,6 +139,7 @@ function BattleScreens.Decide()
   Battle.Result = result
   if battle.won and result.won then battle.won() end
   if battle.lost and not result.won and not result.gain then battle.lost() end
+  if not result.gain then require("Hints").RecordResult(battle, result.won) end
   if battle.reward and (result.won or battle.soldiersLeft) then reportResult(result, report) end
 end
 
