@@ -15,6 +15,7 @@ local OWN = Battle.Camp.Own
 
 local BATTLE = Battle {
   name = "first.battle", seconds = 0, startDelay = 20,
+  won = function() Engine.Preferences.Set(KEY, IN_THE_CITY) end,
   own = { 304, 201, 103, 303, 301, 102, 203, 401, 404, 501, 504, 402, weapons = { 3, 2, 1 }, hero = 2 },
   -- Enough health to last through the lessons, and too little attack to win
   enemy = {
@@ -92,7 +93,7 @@ end
 -- Returns the lesson to show on a view now, or nil.
 local function lessonOn(view)
   local fight = view.Name == "Fight" and BattleScreens.Fight()
-  if fight and not fight.IsFighting then return nil end
+  if fight and (fight.Pause or not fight.IsFighting) then return nil end
   for _, lesson in ipairs(LESSONS[stage()][view.Name] or {}) do
     local isOver = lesson.ends and fight.CurBattleTime >= lesson.ends or lesson.isLearnt and lesson.isLearnt(view)
     if not isOver then return lesson end
@@ -138,9 +139,7 @@ end
 
 -- Starts the first battle.
 function FirstStart.Fight()
-  Battle.Start(BATTLE, function(result)
-    if result then Engine.Preferences.Set(KEY, IN_THE_CITY) end
-  end)
+  Battle.Start(BATTLE)
 end
 
 -- Called when the player has entered the game: leads into the city, or first into the first battle if that is not finished.

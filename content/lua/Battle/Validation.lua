@@ -151,6 +151,7 @@ local battle = hasFields("a battle", {
   afterDefeat = text, -- text key of the advice after a defeat, if the usual advice does not help
   floor = whole, -- number of the campaign's floor on which it is fought
   prey = text, -- name of an easier enemy on that floor, for the advice after a defeat
+  won = call, -- called as soon as the battle is won
   lost = call, -- called after each defeat, even if the player then repeats the battle
   gain = call, -- gain(report): returns the text key of what a lost battle has achieved, or nil
 

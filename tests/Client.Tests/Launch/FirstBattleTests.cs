@@ -35,10 +35,15 @@ public sealed class FirstBattleTests : IDisposable
             Assert.Equal(lesson == HeroLesson, button.EndsWith("hero"));
             Assert.Equal("ready", ((UiComponent)TestPlayerInput.Find(button)!).Controller("skill")!.SelectedPage);
             lessons.Add(lesson);
+            // A drag that ends outside the window casts nothing, and the next one does.
+            TestPlayerInput.Drag(button, new Vector2(-50f, Screen.Height / 2f));
+            Assert.Equal("aimed", ((UiComponent)TestPlayerInput.Find(button)!).Controller("skill")!.SelectedPage);
             TestPlayerInput.Drag(button, EnemyOnScreen());
             return false;
         });
         Assert.Equal([WeaponLesson, HeroLesson], lessons);
+        // Closing the game on the result screen does not lose the victory: the next start leads into the city.
+        game.RestartProgram();
     }
 
     private static Vector2 EnemyOnScreen() => Director.TroopObjDic.Values.Where(troop => troop.Camp == CampIds.Enemy)
