@@ -156,7 +156,7 @@ build_game() {
   local code=(src Directory.* content/server content/floors -type f -not -path '*/obj/*' -not -path '*/bin/*')
   names=$(find "${code[@]}" | LC_ALL=C sort | cksum) # Dates do not reveal deleted files.
   if is_behind $built "${code[@]}" || [[ $names != "$(<$built)" ]] ||
-    ! ls src/{Desktop,LocalServer,ContentBuilder}/bin/Release/net10.0/Engine.dll &> /dev/null; then
+    ! ls src/{Desktop,ContentBuilder}/bin/Release/net10.0/Engine.dll &> /dev/null; then
     echo "Building the game."
     echo "$names" > $built.new
     build src/Desktop Release
@@ -167,12 +167,6 @@ build_game() {
     run_build_tool dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
     mv $content.new $content
   fi
-}
-
-# Starts the game's servers and sets "server" to their address. The servers exit with this script, when their standard input closes.
-start_servers() {
-  coproc SERVERS { exec dotnet src/LocalServer/bin/Release/net10.0/LocalServer.dll build/content/update/pkg data/players; }
-  read -r server <&"${SERVERS[0]}"
 }
 
 # Runs a command on the available display, or else on a virtual one.

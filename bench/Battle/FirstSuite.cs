@@ -3,7 +3,6 @@ using System.Globalization;
 using Desktop;
 using Engine;
 using GameHost;
-using LocalServer;
 
 namespace Bench;
 
@@ -23,7 +22,7 @@ internal static class FirstSuite
     {
         ["first-skip"] = args => Skip(args[0]),
         ["first-battle"] = args => MeasureWorstFrame(args[0]),
-        ["first-screen"] = args => Start(args[0], args[1]),
+        ["first-screen"] = args => Start(args[0]),
     };
 
     public static void Run()
@@ -37,9 +36,7 @@ internal static class FirstSuite
             foreach (var name in (string[])["ever_first_worst_frame_ms", "first_worst_frame_ms"])
                 Measure.Print(name, RunInNewProcess("first-battle", folder + "/watch"), "ms");
             ContentBuilder.ContentBuild.RunWithUpdate("content", Content);
-            using var host = new LocalServerHost(Content + "/update/pkg", folder + "/players");
-            double HomeScreen() => RunInNewProcess("first-screen", folder + "/data", host.AccountUrl);
-            Measure.Print("home_screen_s", Measure.Median(Starts, HomeScreen), "s");
+            Measure.Print("home_screen_s", Measure.Median(Starts, () => RunInNewProcess("first-screen", folder + "/data")), "s");
             Measure.Print("play_adds_s",
                 Measure.Median(Starts, () => TimeToRejectArguments("./play") - TimeToRejectArguments(GameProgram)) / 1000, "s");
         }
@@ -102,9 +99,10 @@ internal static class FirstSuite
         RealTime.RunUntil(() => clock.Elapsed.TotalSeconds > seconds);
     }
 
-    /// <summary>Measures the time from the start of the process until the home screen is open.</summary>
-    private static void Start(string data, string server)
+    /// <summary>Measures the time from the start of the process, which also starts the server, until the home screen is open.</summary>
+    private static void Start(string data)
     {
+        var server = LocalServerProcess.Start(Content + "/update/pkg", data + "/players")!;
         DotNetJitProfile.Start(data + "/compiled");
         GameFolders.Package = Path.GetFullPath(Content + "/game.zip");
         GameFolders.Data = data;

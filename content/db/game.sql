@@ -43,8 +43,8 @@ insert into tips (en, zh_cn) values (
   'Do not stop halfway with a Redhorn. They get angry.',
   '对付赤角战团，千万别打到一半就停手。他们会发怒的。');
 insert into tips (en, zh_cn) values (
-  'The stones that the Stone Callers wake go back to sleep after twenty seconds.',
-  '唤石者唤醒的石像，二十秒后就会继续睡去。');
+  'The stones that the Stone Callers wake soon go back to sleep.',
+  '唤石者唤醒的石像，过不了多久又会睡去。');
 insert into tips (lvMin, en, zh_cn) values (5,
   'Training costs more with every level. Ten good corps are cheaper than a perfect one.',
   '等级越高，训练越贵。十支好军团比一支完美的军团便宜。');

@@ -11,6 +11,8 @@
 Battle = {
   -- The battle in progress, or nil
   Current = nil,
+  -- Its result { won, seconds }, or nil as long as it is not decided; see "BattleScreens.lua" for the other fields
+  Result = nil,
 
   -- The host's BattleTypeIds; their comments there say how the rules of each differ.
   Kind = Strict("Battle.Kind.", { Field = 1, Arena = 2, Tower = 4, Boss = 8, Defence = 9, Given = 11, Rivals = 14 }),
@@ -43,7 +45,7 @@ end
 
 setmetatable(Battle, { __call = function(_, battle) return check(battle, Caller()) end })
 
--- Loads a battle. After it has ended and the player is back where it was started, calls finished(result); the result is nil if the battle
+-- Loads a battle. After it has ended and the player is back where it was started, calls finished(Battle.Result), which is nil if the battle
 -- was not fought to its end. Asserts that no other battle is in progress.
 function Battle.Start(battle, finished)
   assert(not Battle.Current, "a battle is already in progress")
@@ -56,7 +58,8 @@ function Battle.Start(battle, finished)
     showFailure()
     return finished and finished(nil)
   end
-  Battle.Current, onFinished = battle, finished
+  Battle.Current, Battle.Result = battle, nil
+  onFinished = finished
   Music.RememberTrack()
   LoadingScreen.Show()
   levelManager():LoadLevel(BATTLE_SCENE, nil, true, false)
@@ -70,6 +73,7 @@ end
 
 -- Restarts the current battle at the deployment before the first wave.
 function Battle.Restart()
+  Battle.Result = nil
   Music.Restart()
   Sound.PauseMusic(false)
   CutScene.Stop()
@@ -83,9 +87,9 @@ function GlobalFunc.GetReLoadChangeCamp()
   return NO_SIDE_CHANGES
 end
 
--- Ends the battle and returns to the place from which it was started: the city, unless the battle has a function back(onArrived). "result"
--- is passed to the callback of Battle.Start; nil if the player has left the battle. Does nothing if no battle is in progress.
-function Battle.Leave(result)
+-- Ends the battle and returns to the place from which it was started: the city, unless the battle has a function back(onArrived). Does
+-- nothing if no battle is in progress.
+function Battle.Leave()
   local battle, finished = Battle.Current, onFinished
   if not battle then
     return
@@ -99,6 +103,7 @@ function Battle.Leave(result)
   director:SetPause(true)
   director:StopAllRoutines()
   LoadingScreen.Show(function() return Exists(director) and director:ShutOut() end)
+  local result = Battle.Result
   local function onArrived()
     return finished and finished(result)
   end
@@ -108,7 +113,7 @@ end
 
 -- Called by the host when it has aborted the battle because of an error, which it has logged.
 function GlobalFunc.BattleFailed()
-  Battle.Leave(nil)
+  Battle.Leave()
   showFailure()
 end
 

@@ -40,10 +40,11 @@ function BattleScreens.BuildingCorners()
   return corners
 end
 
--- Returns the name of a kind of corps. The battle's "lord" has the name of the battle instead.
-function BattleScreens.CorpsName(kind)
+-- Returns the name of a kind of corps in a camp. The enemy's "lord" has the name of the battle instead.
+function BattleScreens.CorpsName(kind, camp)
   local battle = Battle.Current
-  return battle and battle.lord == kind and Text(battle.name) or BaseCorpsDataMgr.FunGetById(kind).name
+  local isLord = battle and battle.lord == kind and camp == Battle.Camp.Enemy
+  return isLord and Text(battle.name) or BaseCorpsDataMgr.FunGetById(kind).name
 end
 
 -- Shows a message over the battlefield: sets the text of the child "name", a component "Message", and plays the view's transition of the
@@ -115,12 +116,27 @@ function BattleScreens.ReportStart(onStarted)
   end, "battle", Battle.Current.reward)
 end
 
--- Sends the signed result to the server, then calls onReward(reward); the reward is nil if the server rejects the result.
-function BattleScreens.ReportResult(onReward)
-  local report = BattleScreens.Fight().m_BattlefieldReports
+-- Sends the signed result to the server, which pays for a victory. The field "answer" is "pending" until the server has "accepted" or
+-- "refused" it.
+local function reportResult(result, report)
   local soldiersLeft = Battle.Current.soldiersLeft
-  Server.Request(messages().claim, function(ok, _, data) onReward(ok and data or nil) end,
-    "result", report:GetResultItems(), "check", report:GetResultPwdStr(), "soldiers", soldiersLeft and soldiersLeft(report) or {})
+  result.answer = "pending"
+  Server.Request(messages().claim, function(ok, _, reward)
+    result.answer = ok and "accepted" or "refused"
+    result.reward = ok and reward or nil
+  end, "result", report:GetResultItems(), "check", report:GetResultPwdStr(), "soldiers", soldiersLeft and soldiersLeft(report) or {})
+end
+
+-- Sets the result of the battle, and reports it at once: a victory must count even if the player closes the game while the winners cheer.
+local function decideBattle()
+  local battle, fight = Battle.Current, BattleScreens.Fight()
+  local report = fight.m_BattlefieldReports
+  -- "level" is the player's before the reward.
+  local result = { won = fight.FightResult == Battle.Camp.Own, seconds = report:GetTotalTime(), level = Player.Role().Level }
+  result.gain = not result.won and battle.gain and battle.gain(report) or nil
+  Battle.Result = result
+  if battle.lost and not result.won and not result.gain then battle.lost() end
+  if battle.reward and (result.won or battle.soldiersLeft) then reportResult(result, report) end
 end
 
 -- The host's calls
@@ -130,12 +146,13 @@ function GlobalFunc:LoadingBattleUi()
   require("Battle.StrengthGaps").Apply(Battle.Current)
 end
 
--- Shows the cut-scene of a defeated boss, or else the cheering winners, and then the result screen.
+-- Reports the result. Then shows the cut-scene of a defeated boss, or else the cheering winners, and after that the result screen.
 local function showResult()
   local fight = BattleScreens.Fight()
+  decideBattle()
   Music.EndFight()
   local function show() Screens.Show "Result" end
-  if fight.FightResult == Battle.Camp.Own and CutScene.Play(Battle.Current, show) then
+  if Battle.Result.won and CutScene.Play(Battle.Current, show) then
     return
   end
   StartCoroutine(function()
@@ -147,7 +164,7 @@ end
 -- Called by the host to open the screen of a stage of the battle, a key of SCREENS.
 function GlobalFunc:ShowBattleUi(stage)
   if not Battle.Current then return end -- the player is leaving
-  if SCREENS[stage] == "Result" then showResult() else Screens.Show(SCREENS[stage]) end
+  if SCREENS[stage] == "Result" then Battle.TryOrLeave(showResult) else Screens.Show(SCREENS[stage]) end
 end
 
 -- Called when a troop has been wiped out, to announce it. "camp" is that of the victors, "victors" and "fallen" are kinds of corps.

@@ -5,6 +5,7 @@ local FirstStart = {}
 
 local Hints = require "Hints"
 local HintPointer = require "HintPointer"
+local Commander = require "Screens.Commander"
 
 -- Preference that stores how far the player has come, as one of the stages below
 local KEY = "firstStart"
@@ -28,18 +29,51 @@ local BATTLE = Battle {
   },
 }
 
--- The lessons of each stage, by screen. A lesson points "at" a child of the screen. During a fight it is shown until the second "ends"; a
--- lesson that "casts" explains a skill, and ends when the player has cast it.
+-- Returns a function that finds the first of the commander's buttons with these names whose skill is ready.
+local function readySkill(...)
+  local names = { ... }
+  return function(view)
+    for _, name in ipairs(names) do
+      local button = view:Child("commander/" .. name)
+      if button.Visible and button:Controller("skill").SelectedPage ~= "waiting" then return button end
+    end
+  end
+end
+
+local function isAuto(view)
+  return view:Child("commander/auto").Selected
+end
+
+local function isFast()
+  return Engine.Time.Scale > 1
+end
+
+local function hasCast(view)
+  return isAuto(view) or next(Commander.Casts) ~= nil
+end
+
+local function hasHeroCast(view)
+  return isAuto(view) or Commander.Casts[view:Child("commander/hero").Tag] ~= nil
+end
+
+local WEAPON = { at = readySkill("weapon1", "weapon2", "weapon3", "weapon4"), text = "first.weapon", isLearnt = hasCast }
+local HERO = { at = readySkill "hero", text = "first.hero", isLearnt = hasHeroCast }
+
+-- The lessons of each stage, by screen. A lesson points "at" a child of the screen: a name, or a function that finds it. During a fight the
+-- first lesson is shown that is not learnt, and whose second "ends" has not come. Its text must be true whenever it is shown, so the
+-- functions above query the state of the fight: cooldowns and energy are numbers that others change.
 local LESSONS = {
   [BEFORE_THE_BATTLE] = {
     Home = { { at = "battles", text = "first.waiting" } },
     Deployment = { { at = "fight", text = "first.fight" } },
     Fight = {
       { ends = 4 },
-      { ends = 14, at = "speed", text = "first.speed" },
-      { ends = 22, at = "commander/weapon3", text = "first.weapon", casts = true },
-      { ends = 31, at = "commander/hero", text = "first.hero", casts = true },
-      { ends = 39, at = "commander/auto", text = "first.auto" },
+      { ends = 14, at = "speed", text = "first.speed", isLearnt = isFast },
+      CopyWith(WEAPON, { ends = 23 }),
+      CopyWith(HERO, { ends = 31 }),
+      { ends = 39, at = "commander/auto", text = "first.auto", isLearnt = isAuto },
+      -- Players who have only watched so far get both again, now until they cast.
+      WEAPON, HERO,
     },
   },
   [IN_THE_CITY] = { Home = { { at = "battles", text = "first.campaign" } } },
@@ -55,20 +89,21 @@ local function isSkillExplained(view)
   return view.Name == "Fight" and view:Child("commander/own").Alpha > 0
 end
 
--- Whether the player has cast the skill that a lesson points at since the view opened: it was ready, and is not any more.
-local function isSkillCast(lesson, view)
-  local isReady = view:Child(lesson.at):Controller("skill").SelectedPage ~= "waiting"
-  lesson.readyOn = isReady and view or lesson.readyOn
-  return not isReady and lesson.readyOn == view
-end
-
 -- Returns the lesson to show on a view now, or nil.
 local function lessonOn(view)
+  local fight = view.Name == "Fight" and BattleScreens.Fight()
+  if fight and not fight.IsFighting then return nil end
   for _, lesson in ipairs(LESSONS[stage()][view.Name] or {}) do
-    if not lesson.ends or BattleScreens.Fight().IsFighting and BattleScreens.Fight().CurBattleTime < lesson.ends then
-      return not (lesson.casts and isSkillCast(lesson, view)) and lesson or nil
-    end
+    local isOver = lesson.ends and fight.CurBattleTime >= lesson.ends or lesson.isLearnt and lesson.isLearnt(view)
+    if not isOver then return lesson end
   end
+end
+
+-- Returns the part of the view to point at, or nil.
+local function targetOf(lesson, view)
+  if not lesson or not lesson.at or isSkillExplained(view) then return nil end
+  if type(lesson.at) == "function" then return lesson.at(view) end
+  return view:Child(lesson.at)
 end
 
 local function showLesson()
@@ -81,7 +116,7 @@ local function showLesson()
     return Hints.Begin()
   end
   local lesson = lessonOn(view)
-  HintPointer.PointAt(view, lesson and lesson.at and not isSkillExplained(view) and view:Child(lesson.at), lesson and lesson.text)
+  HintPointer.PointAt(view, targetOf(lesson, view), lesson and lesson.text)
 end
 
 -- Starts the opening clip. The settings cannot be opened before the first battle, so the game first switches to the system language if it

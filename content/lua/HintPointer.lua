@@ -5,6 +5,9 @@ local HintPointer = {}
 -- Distance from the text to the arrow and to the edge of the screen
 local GAP = 10
 
+-- Distance of the text from the lower edge of the screen if it is there
+local BOTTOM = 36
+
 local arrow, target
 
 function HintPointer.Hide()
@@ -24,11 +27,21 @@ local function layoutText(tip, width)
   end
 end
 
+-- Points at the target from its right side, with the text at the lower edge of the screen: for targets at the upper edge.
+local function standBeside()
+  local picture, words, screen = arrow:Child "arrow", arrow:Child "words", arrow.Parent
+  local tip = target:ToRoot { x = target.Width, y = target.Height / 2 }
+  picture.Rotation = 90
+  arrow:SetPosition(tip.x, tip.y - picture.Y - picture.Height / 2)
+  words:SetPosition((screen.Width - words.Width) / 2 - arrow.X, screen.Height - BOTTOM - words.Height - arrow.Y)
+end
+
 local function updatePosition()
   if not Exists(arrow) or not Exists(target) then
     return LateUpdateBeat:Remove(updatePosition)
   end
   local tip, half, width = target:ToRoot { x = target.Width / 2, y = 0 }, arrow.Width / 2, arrow.Parent.Width
+  if tip.y >= 0 and tip.y < arrow.Height then return standBeside() end
   -- The sign of a building may be outside the screen. Then the arrow stays at the edge and points sideways.
   local x = math.max(half, math.min(tip.x, width - half))
   arrow:Child("arrow").Rotation = tip.x < x and 90 or tip.x > x and -90 or 0

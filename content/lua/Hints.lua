@@ -1,15 +1,21 @@
--- Hints for players who have reached the campaign, most of them shown only once. The arrow points at a building of the city, and for some
--- hints at a button on that building's screen next.
+-- Hints for players who have reached the campaign. The arrow points at a building of the city, for some hints at a button on that
+-- building's screen next, and on a floor at the way home. Some hints follow a defeat, and lead to what "Advice.lua" has named.
 
 local Hints = {}
 
 local Advice = require "Advice"
 local HintPointer = require "HintPointer"
+local Plans = require "Campaign.Plans"
 local Training = require "Training"
 
--- Progress of a hint, stored as a preference. A hint with "isWanted" is only shown after a defeat for which that function
--- returned true.
-local WANTED, GIVEN = 1, 2
+-- Progress of a hint, stored as a preference. Hints with "after" or "isWanted" start as NEW and are only shown once they are WANTED.
+local NEW, WANTED, GIVEN = 0, 1, 2
+
+-- Preferences key of the enemy who has defeated the player last, unless the player has beaten him since: the "reward" of that battle
+local LAST_VICTOR = "lastVictor"
+
+-- Number of the floor after which the first hint leads to the forge
+local FLOOR_BEFORE_FORGE = 2
 
 -- Whether the player has a corps that is not in the line-up, and a free slot there
 local function hasIdleCorps()
@@ -28,67 +34,119 @@ local function isPoor()
   return not Training.IsAffordable()
 end
 
--- An "isWanted" function: only the first defeat makes the hint wanted.
-local function isNew(progress)
-  return progress < WANTED
-end
-
--- An "isWanted" function: every defeat makes the hint wanted, unless the battle has its own advice.
-local function hasNoAdvice()
-  return not Battle.Current.afterDefeat
+-- Whether the boss of the floor before the forge is known to be beaten; the server only reports this in the campaign.
+local function hasWonFloor()
+  return Campaign.Done[Plans.Find(Plans.Floor(FLOOR_BEFORE_FORGE), "Boss").Id]
 end
 
 -- By priority: the first hint that is due is shown. It counts as given when the player opens its "screen", where it can point "at" a child.
+-- With "after", each defeat with one of these advices makes it wanted again; see Advice.After. Other hints are given only once, and those
+-- with "isWanted" not before that function has returned true. On a floor, the arrow "leadsHome".
 local HINTS = {
-  { name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = Training.IsAffordable, isWanted = isNew },
+  { name = "shields", building = "lineUp", screen = "LineUp", isDue = Advice.AreShieldsBehind, after = { "result.shields" } },
+  { name = "forge", building = "weapons", screen = "Weapons", isDue = Advice.CanForge, leadsHome = true, after = { "result.forge" } },
+  {
+    name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = Training.IsAffordable, leadsHome = true,
+    after = {
+      "result.forge", "result.hand", "result.prey", "result.train", "result.earn", "arena.defeat", "boss.defeat", "gate.defeat",
+    },
+  },
+  {
+    name = "earn", building = "boss", screen = "Challenge", isDue = isPoor, leadsHome = true,
+    after = { "result.forge", "result.train", "result.earn", "arena.defeat" },
+  },
+  {
+    name = "firstForge", text = "hint.forge", building = "weapons", screen = "Weapons", isDue = Advice.CanForge, leadsHome = true,
+    isWanted = hasWonFloor,
+  },
   { name = "recruit", building = "recruit", screen = "Recruit", isDue = canRecruit },
   { name = "lineUp", building = "lineUp", screen = "LineUp", isDue = hasIdleCorps },
-  { name = "earn", building = "boss", screen = "Challenge", isDue = isPoor, isWanted = hasNoAdvice },
 }
 
 -- The last screen, the name of the child to point at there with the text's key, and the player's coins when the screen opened. The arrow
 -- disappears when the player has spent some.
 local lastView, at, text, coins
 
+-- The army's position on the floor when the screen opened. The arrow disappears when the player has walked on.
+local start
+
 local function keyOf(hint)
   return "hint." .. hint.name
 end
 
-local function isDue(hint)
-  local progress = Engine.Preferences.GetInt(keyOf(hint))
-  return progress < GIVEN and (progress == WANTED or not hint.isWanted) and hint.isDue()
+local function setProgress(hint, progress)
+  Engine.Preferences.Set(keyOf(hint), progress)
 end
 
--- Makes hints wanted after a defeat.
-local function recordDefeat()
+local function isDue(hint)
+  local progress = Engine.Preferences.GetInt(keyOf(hint))
+  if progress == NEW and hint.isWanted and hint.isWanted() then
+    progress = WANTED
+    setProgress(hint, WANTED)
+  end
+  local waits = hint.after or hint.isWanted
+  return progress == (waits and WANTED or NEW) and hint.isDue()
+end
+
+-- Makes the hints wanted to which the advice after this defeat leads, and no others.
+local function recordDefeat(battle)
+  local advice = Advice.After(battle)
+  Engine.Preferences.Set(LAST_VICTOR, tostring(battle.reward))
   for _, hint in ipairs(HINTS) do
-    if hint.isWanted and hint.isWanted(Engine.Preferences.GetInt(keyOf(hint))) then Engine.Preferences.Set(keyOf(hint), WANTED) end
+    if hint.after then setProgress(hint, NEW) end
+    for _, key in ipairs(hint.after or {}) do
+      if key == advice then setProgress(hint, WANTED) end
+    end
+  end
+end
+
+-- Ends the hints that follow a defeat by this enemy.
+local function recordVictory(battle)
+  if Engine.Preferences.GetText(LAST_VICTOR) ~= tostring(battle.reward) then return end
+  Engine.Preferences.Remove(LAST_VICTOR)
+  for _, hint in ipairs(HINTS) do
+    if hint.after then setProgress(hint, NEW) end
+  end
+end
+
+local RECORDERS = { victory = recordVictory, defeat = recordDefeat }
+
+local function show(hint, view)
+  text = hint.text or keyOf(hint)
+  if view.Name == "Home" then
+    at = hint.building
+    City.Reveal(at)
+  elseif view.Name == "Floor" then
+    at, start = hint.leadsHome and "back" or nil, Campaign.Map():GetRolePosition()
+  else
+    at, text = hint.at, text .. ".here"
+    setProgress(hint, GIVEN)
   end
 end
 
 -- Chooses the hint for a screen that has just opened.
 local function chooseHint(view)
-  lastView, at, coins = view, nil, Player.Role().Coin
-  local isDefeat = view.Name == "Result" and view:Controller("outcome").SelectedPage == "defeat"
-  if isDefeat and not Advice.IsFormationWrong(Battle.Current) then recordDefeat() end
+  lastView = view
+  at = nil
+  coins = Player.Role().Coin
+  local record = view.Name == "Result" and RECORDERS[view:Controller("outcome").SelectedPage]
+  if record then record(Battle.Current) end
   for _, hint in ipairs(HINTS) do
-    if (view.Name == "Home" or view.Name == hint.screen) and isDue(hint) then
-      at, text = hint.building, keyOf(hint)
-      if view.Name == hint.screen then
-        at, text = hint.at, text .. ".here"
-        Engine.Preferences.Set(keyOf(hint), GIVEN)
-      else
-        City.Reveal(at)
-      end
-      return
-    end
+    if (view.Name == "Home" or view.Name == "Floor" or view.Name == hint.screen) and isDue(hint) then return show(hint, view) end
   end
+end
+
+-- Whether the player has followed the hint, or goes on without it.
+local function isOver(view)
+  if Player.Role().Coin < coins then return true end
+  local position = view.Name == "Floor" and not Campaign.IsEntering() and Campaign.Map():GetRolePosition()
+  return position and (position.x ~= start.x or position.z ~= start.z) or false
 end
 
 local function updatePointer()
   local view = Screens.CurrentView()
   if view and view ~= lastView then chooseHint(view) end
-  if view and at then HintPointer.PointAt(view, Player.Role().Coin >= coins and view:Child(at) or nil, text) end
+  if view and at then HintPointer.PointAt(view, not isOver(view) and view:Child(at) or nil, text) end
 end
 
 -- Starts the hints for this run of the game.

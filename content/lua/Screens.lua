@@ -231,14 +231,15 @@ function Screens.GoBack()
   end
 end
 
--- After the connection is lost, leaves the battle or opens the screen that reconnects. A running update is finished first.
+-- After the connection is lost, leaves the battle or opens the screen that reconnects. A running update is finished first, and the player
+-- sees the result of a battle that is decided.
 local function watchConnection()
   if not Server.IsDisconnected or Updates.IsFetchingAll then
     return
   elseif module and module.Lost then
     module.Lost()
   elseif Battle.Current then
-    Battle.Leave()
+    if not Battle.Result then Battle.Leave() end
   else
     Screens.Show "Connecting"
   end

@@ -6,7 +6,7 @@ namespace Desktop;
 /// <summary>One run of the game, with its command-line options.</summary>
 /// <param name="Seconds">Ends the run after this time; null runs until the player quits.</param>
 /// <param name="ScreenshotFolder">Folder that gets a screenshot every second.</param>
-/// <param name="Server">Address of the account server; empty for the game's default.</param>
+/// <param name="Server">Address of the account server; empty starts the local one.</param>
 /// <param name="IsDebug">Prints the log and enables the developer keys.</param>
 public sealed record LaunchOptions(double? Seconds = null, string? ScreenshotFolder = null, string Server = "", bool IsDebug = false)
 {

@@ -2,8 +2,8 @@ using Desktop;
 using Engine;
 using GameHost;
 
-// ./play starts the program in the project's folder.
-DotNetJitProfile.Start("data/compiled");
+// The output folder is "src/Desktop/bin/Debug/net10.0" in the project's folder.
+Environment.CurrentDirectory = Path.GetFullPath("../../../../..", AppContext.BaseDirectory);
 GameFolders.Package = Path.GetFullPath("build/content/game.zip");
 GameFolders.Data = Path.GetFullPath("data/game");
 var hasErred = false;
@@ -15,7 +15,16 @@ Log.Written += entry =>
 try
 {
     var options = LaunchOptions.Parse(args);
-    AppConst.AccountServer = options.Server;
+    if (!File.Exists(GameFolders.Package))
+        throw new StartupException(
+            "The game's content has not been built. Run ./play once, which does that.",
+            "游戏内容尚未生成。请先运行一次 ./play。");
+    var server = options.Server.Length > 0 ? options.Server : LocalServerProcess.Start("build/content/update/pkg", "data/players");
+    if (server is null)
+        return 1;
+    // Not earlier: a second game, which ends here, would replace the profile with an almost empty one.
+    DotNetJitProfile.Start("data/compiled");
+    AppConst.AccountServer = server;
     AppConst.DebugMode = options.IsDebug;
     if (options.IsDebug)
         LuaManager.SourceFolders = [Path.GetFullPath("content/update/lua"), Path.GetFullPath("content/lua")];

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using LocalServer;
 
@@ -8,6 +9,9 @@ if (args is not [var updates, var players])
     Console.Error.WriteLine("usage: LocalServer UPDATE-FOLDER PLAYERS-FOLDER");
     return 2;
 }
+// The game's terminal sends these signals to this program too, which must first finish saving. A closed input ends it soon enough.
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, static signal => signal.Cancel = true);
+using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, static signal => signal.Cancel = true);
 try
 {
     using var host = new LocalServerHost(updates, players);

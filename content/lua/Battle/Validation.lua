@@ -140,7 +140,7 @@ local battle = hasFields("a battle", {
 
   -- Before and after the battle. The callback of Battle.Start gets the result { won, seconds, reward = { coin, gold } or nil }.
   name = text, -- text key of its title
-  lord = kind, -- the kind of corps after which it is named
+  lord = kind, -- the enemy's kind of corps after which it is named
   goal = text, -- text key of an explanation of how to win, if the player needs it
   progress = call, -- progress(fight): returns a text about the current state, shown below the clock
   startDelay = number, -- seconds of deployment after which the fight starts on its own
@@ -149,6 +149,8 @@ local battle = hasFields("a battle", {
   messages = values(whole), -- { begin, claim }: ids of the requests to the server, if they are not those of the world map
   soldiersLeft = call, -- soldiersLeft(report): returns what the server stores after the battle, won or lost. It then cannot be repeated
   afterDefeat = text, -- text key of the advice after a defeat, if the usual advice does not help
+  floor = whole, -- number of the campaign's floor on which it is fought
+  prey = text, -- name of an easier enemy on that floor, for the advice after a defeat
   lost = call, -- called after each defeat, even if the player then repeats the battle
   gain = call, -- gain(report): returns the text key of what a lost battle has achieved, or nil
 

@@ -18,7 +18,7 @@ Encounters.grove = Battle { field = "woodland", enemy = { level = 2, [2] = 250, 
 
 Encounters.toll = Battle {
   field = "bridge",
-  enemy = { level = 3, [2] = 202, [3] = 206, [6] = 403, strength = 0.72, tough = 1.2, skills = 1 },
+  enemy = { level = 3, [2] = 202, [3] = 206, [6] = 403, strength = 0.72, tough = 1.2, skills = 1 }, lord = 202,
   talk = {
     line(202, "Toll! Toll!", "交钱！交钱！", { at = 1 }),
     line(202, "Half price?", "半价怎么样？", { health = 40 }),
@@ -109,7 +109,7 @@ Encounters.keepers = Battle {
 
 -- Dame Orla joins the player's army.
 Encounters.traitor = Battle {
-  field = "embers", enemy = { level = 35, [1] = 305, [2] = 204, [3] = 201, [4] = 305, [6] = 406, [7] = 511, [10] = 402 },
+  field = "embers", enemy = { level = 35, [1] = 305, [2] = 204, [3] = 201, [4] = 305, [6] = 406, [7] = 511, [10] = 402 }, lord = 406,
   relief = { { level = 35, [12] = 304, camp = OWN, time = 5, talk = 1 } },
   talk = { line(304, "For my company!", "为了我的连队！", { at = 7, camp = OWN }) },
 }

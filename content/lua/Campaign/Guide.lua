@@ -16,8 +16,12 @@ local BLOCKERS, BLOCKING_RADIUS = { Monster = true, Brute = true }, 4
 -- same strength it often loses.
 local MAX_STRENGTH_RATIO = 0.8
 
--- The duty that the player has selected, and the node whose enemies have defeated the army since; each can be nil.
+-- The duty that the player has selected, and the node whose enemies have defeated the army since, unless the advice was to try again at
+-- once; each can be nil.
 local followed, defeatedBy
+
+-- Advice with which the army can beat the same enemy without having become stronger
+local TRY_AGAIN = { ["result.shields"] = true, ["result.hand"] = true }
 
 -- Strength of the army at its last defeat, by node
 local strengthsAtDefeat = {}
@@ -94,8 +98,7 @@ end
 -- Called after a defeat by the enemies at a node.
 function Guide.RecordDefeat(foe)
   strengthsAtDefeat[foe] = Strength.OfPlayer()
-  -- With a better formation the army can beat the same enemy.
-  defeatedBy = not Advice.AreShieldsBehind() and foe or nil
+  defeatedBy = not TRY_AGAIN[Advice.After(Battle.Current)] and foe or nil
 end
 
 -- Returns the step that has this value in a field.
@@ -106,10 +109,11 @@ local function find(steps, key, value)
 end
 
 -- Takes the list of Duties.Steps. Returns the step to highlight, the node to go to, and whether that is a monster that blocks the path;
--- each can be nil.
+-- each can be nil. There is no node while the army should first become stronger in the city.
 function Guide.Next(steps)
-  local isAvoiding = defeatedBy and not Training.IsAffordable() and not Advice.AreShieldsBehind()
-  local easier = isAvoiding and not Campaign.Done[defeatedBy.Id] and hasDefeatedArmy(defeatedBy) and Guide.EasierFoe(defeatedBy)
+  local isAvoiding = defeatedBy and not Campaign.Done[defeatedBy.Id] and not Advice.AreShieldsBehind()
+  local needsDetour = isAvoiding and hasDefeatedArmy(defeatedBy) and not Advice.CanForge()
+  local easier = needsDetour and Guide.EasierFoe(defeatedBy)
   if easier then
     local target = Duties.FindPrerequisite(easier)
     return find(steps, "node", target), target

@@ -43,11 +43,11 @@ end
 
 -- Battles
 
--- Starts the battle at a node. After a defeat, a player who cannot pay for training gets the name of an easier enemy.
+-- Starts the battle at a node. For the advice after a defeat, it gets the name of an easier enemy if the player cannot pay for training.
 local function fight(node)
   if not Player.HasArmy() then return Screens.Notice(Text "battles.noArmy", "refuse") end
   local battle, easier = Plans.BattleOf(node), Guide.EasierFoe(node)
-  battle.afterDefeat = easier and Text("result.prey", Plans.NameOf(easier)) or nil
+  battle.prey = easier and Plans.NameOf(easier) or nil
   battle.lost = function() Guide.RecordDefeat(node) end
   Battle.Start(battle)
 end

@@ -81,7 +81,7 @@ function Plans.BattleOf(node)
   local encounter, Message = Encounters[node.Battle], Campaign.Message
   local boss = node.Kind == "Boss" and Battle.BossOf(encounter)
   local battle = node.Fight or CopyWith(encounter, {
-    reward = node.Id, messages = { begin = Message.Attack, claim = Message.Victory }, lord = boss and boss.kind or nil,
+    floor = node.Floor, reward = node.Id, messages = { begin = Message.Attack, claim = Message.Victory }, lord = boss and boss.kind or nil,
   })
   local skills = encounter.armySkills or {}
   battle.armySkills = { enemy = skills.enemy, own = Campaign.IsBlessed and { ArmySkills.DawnPrayer, ArmySkills.Drill } or nil }

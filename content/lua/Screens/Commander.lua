@@ -6,6 +6,8 @@ local Aim, HostEvents = require "Battle.Aim", require "HostEvents"
 local Commander = {
   -- Number of casts by the player's side in this battle, by skill id
   Casts = {},
+  -- Whether the commanders cast automatically
+  IsAuto = false,
 }
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
@@ -16,6 +18,9 @@ local bar, field
 
 -- Preferences key of the player's choice, which also applies to later battles
 local AUTO = "autoCast"
+
+-- Whether the skill of the button that is being pressed was selected before
+local wasSelected
 
 -- By camp, the skill id of the combo that is about to fire and has already been announced
 local shownCombos
@@ -85,9 +90,9 @@ local function reasonNotReady(sid)
 end
 
 local function press(sid)
-  if Aim.Skill == sid then
-    Aim.Stop()
-  elseif commander():IsReady(sid) then
+  wasSelected = Aim.Skill == sid
+  if wasSelected then return end
+  if commander():IsReady(sid) then
     Aim.Begin(sid)
     showMessage(SkillMovieDataMgr.TextsAt(sid, commander()._skillsMap[sid]._lev).des)
   else
@@ -99,9 +104,14 @@ end
 local function enableAiming(button)
   button.TouchBegan = function() press(button.Tag) end
   button.TouchEnded = function(touch)
-    if not isOverBar(toPixels(touch.Position)) then
+    -- If the player drags a skill that is not ready, another one can be selected.
+    if Aim.Skill == button.Tag and not isOverBar(toPixels(touch.Position)) then
       cast(touch.Position)
     end
+  end
+  -- Another click on the selected skill ends the aiming. A drag that begins there casts it.
+  button.Clicked = function()
+    if wasSelected then Aim.Stop() end
   end
 end
 
@@ -166,6 +176,12 @@ local function showSkills()
   bar:Child("auto").Visible = (hero ~= nil or #weapons > 0) and Battle.Current.kind ~= Battle.Kind.Arena
 end
 
+-- Sets whether the commanders cast automatically. The player's choice stays the same.
+function Commander.SetAuto(isAuto)
+  Commander.IsAuto = isAuto
+  BattleScreens.Fight():SetAutoSkill(isAuto)
+end
+
 function Commander.Open(view)
   bar, field, shownCombos, Aim.Skill = view:Child("commander"), view:Child("aim"), {}, nil
   Commander.Casts = {}
@@ -181,9 +197,9 @@ function Commander.Open(view)
   auto.Clicked = function()
     isAuto = not isAuto
     Engine.Preferences.Set(AUTO, isAuto and 1 or 0)
-    BattleScreens.Fight():SetAutoSkill(isAuto)
+    Commander.SetAuto(isAuto)
   end
-  BattleScreens.Fight():SetAutoSkill(isAuto)
+  Commander.SetAuto(isAuto)
 
   HostEvents.On("SHOW_SKILL_TEXT", function(shown) showCast(shown.nSid, shown.nCamp) end)
   -- This screen may already be closed: the commander can cast once more after the player has retreated.

@@ -17,6 +17,9 @@ local HALF_FRAME, SNAP_RADIUS = 4, 8
 -- minimum width at which the icon fits beside the name
 local NAME_TO_FRAME, MAX_NAME_WIDTH, MIN_WIDTH_WITH_ICON = 1.28, 176, 140
 
+-- How the host draws a frame while no troop is being dragged
+local USUAL_LOOK = 0
+
 local tags, isStarting
 
 -- Real time at which the fight starts by itself; nil if it doesn't, or once the player has touched a troop
@@ -71,6 +74,7 @@ local function drop(troop, from, to)
   assign(troop, to)
   director:SetEmbattleTableEffect(frameName(to))
   director:SetEmbattleTableStatus(from, false)
+  director:UpdateEmbattleTableStatus(USUAL_LOOK)
 end
 
 local function makeDraggable(tag, troop)
@@ -100,7 +104,8 @@ local function makeDraggable(tag, troop)
   end
   tag.TouchEnded = function()
     hoveredSlot = nil
-    drop(troop, from, hovered or from)
+    -- The player can leave the battle with Escape while he drags.
+    if Battle.Current then drop(troop, from, hovered or from) end
   end
 end
 
@@ -108,7 +113,7 @@ local function makeTag(troop)
   local tag, kind = Screens.Create("Tag", "Battle"), BaseCorpsDataMgr.FunGetById(troop.Cid)
   local isMovable = troop.Camp == OWN and Battle.Director():GetEmbattlePlaceID(troop.Tid) > 0
   tag.Name = "troop" .. troop.Tid
-  tag.Text, tag.Icon, tag.Touchable = BattleScreens.CorpsName(kind.id), Pictures.ArmyType(kind), isMovable
+  tag.Text, tag.Icon, tag.Touchable = BattleScreens.CorpsName(kind.id, troop.Camp), Pictures.ArmyType(kind), isMovable
   tag:Controller("side").SelectedPage = troop.Camp == OWN and "own" or "enemy"
   if isMovable then
     makeDraggable(tag, troop)

@@ -11,7 +11,13 @@ local FAST = 2
 -- Seconds between two updates of the armies' strength
 local STRENGTH_INTERVAL = 0.1
 
+-- Seconds after a boss's death in which the host notices that the battle is decided
+local DECISION_SECONDS = 0.2
+
 local view, camera, nextStrengthUpdate
+
+-- Set of the bosses whose fall was announced, by kind of corps
+local fallenBosses = {}
 
 -- Whether the armies were fighting in the last frame
 local wasFighting
@@ -26,6 +32,31 @@ local idleMenu
 local function showMessage(text, camp)
   view:Child("news"):Controller("by").SelectedPage = BattleScreens.SIDES[camp] or "nobody"
   BattleScreens.ShowMessage(view, "news", text)
+end
+
+local function isBossDead(troop)
+  for _, unit in pairs(troop.UnitsMap) do
+    if unit.m_modeId == CorpsRows[troop.Cid].soldier2 then return unit:UnitIsDead() end
+  end
+end
+
+-- Announces the fall of a boss with a roar and a large message, unless it decides the battle: then his cut-scene follows.
+local function announceBoss(fight, kind)
+  fallenBosses[kind] = true
+  local currentView = view
+  StartCoroutine(function()
+    WaitSeconds(DECISION_SECONDS)
+    if not Exists(currentView) or fight.FightResult > 0 then return end
+    SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)
+    BattleScreens.ShowMessage(currentView, "bossNews", Text.WithNames("battle.bossFell", BattleScreens.CorpsName(kind, Battle.Camp.Enemy)))
+  end)
+end
+
+local function watchBosses(fight)
+  if fight:GetSkip() then return end
+  for _, troop in pairs(Battle.Director().TroopObjDic) do
+    if troop.BossTroop and not fallenBosses[troop.Cid] and isBossDead(troop) then announceBoss(fight, troop.Cid) end
+  end
 end
 
 local function showBanner(text)
@@ -53,7 +84,7 @@ end
 local function skip()
   BattleScreens.Fight():SetSkip(true)
   if BattleScreens.Fight():GetSkip() then
-    BattleScreens.Fight():SetAutoSkill(true)
+    Commander.SetAuto(true)
     showSkipping()
   end
 end
@@ -77,6 +108,14 @@ local function resume()
   resumeSkipping()
 end
 
+-- Leaves the battle. After the last blow, the host needs a moment to complete the result, which must not get lost.
+local function retreat()
+  StartCoroutine(function()
+    while Battle.Current and BattleScreens.Fight().FightResult > 0 and not Battle.Result do WaitFor(Engine.Wait.NextFrame) end
+    Battle.Leave()
+  end)
+end
+
 -- Pauses the fight and opens the pause window. The window also opens between two waves and after the last, when there is no fight to pause,
 -- because the player must always be able to leave the battle.
 local function pause()
@@ -90,7 +129,7 @@ local function pause()
   window:Child("frame/close").Clicked = resume
   window:Child("resume").Clicked = resume
   window:Child("restart").Clicked = function() Battle.Restart() end
-  window:Child("retreat").Clicked = function() Battle.Leave() end
+  window:Child("retreat").Clicked = retreat
 end
 
 local function startWave()
@@ -145,8 +184,10 @@ end
 
 function Fight.Open(opened)
   view, idleMenu, nextStrengthUpdate, wasFighting = opened, nil, 0, false
+  fallenBosses = {}
   view:Child("pause").Clicked = pause
   view:Child("speed").Clicked = function()
+    if BattleScreens.Fight().FightResult > 0 then return end
     setSpeed(speed == FAST and 1 or FAST)
     Engine.Preferences.Set(SPEED, speed)
   end
@@ -156,6 +197,7 @@ function Fight.Open(opened)
   reserveScreenParts({ view:Child "news", view:Child "banner", view:Child "pause", view:Child "speed", view:Child "skip" }, controls)
   reserveScreenParts(view:Child("strength").Children, controls)
   reserveScreenParts(view:Child("commander").Children, controls)
+  GameHost.FieldTexts.KeepClearOf(view:Child "bossNews")
   camera = BattleScreens.Camera()
   camera:FollowFight(BattleScreens.Fight(), BattleScreens.BuildingCorners(), controls)
   Commander.Open(view)
@@ -177,13 +219,16 @@ function Fight.Frame()
   if Engine.Time.RealNow >= nextStrengthUpdate then
     nextStrengthUpdate = Engine.Time.RealNow + STRENGTH_INTERVAL
     BattleScreens.ShowStrength(view:Child("strength"))
+    watchBosses(fight)
   end
 end
 
--- Announces that a troop has been wiped out. Summoned troops without a leader are left out.
+-- Announces that a troop has been wiped out. Summoned troops without a leader are left out, and bosses have their own message.
 function Fight.AnnounceWipeOut(camp, victors, fallen)
+  if camp == OWN and fallenBosses[fallen] then return end
   if Exists(view) and CorpsRows[fallen].leader.leader then
-    showMessage(Text.WithNames("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
+    local other = camp == OWN and Battle.Camp.Enemy or OWN
+    showMessage(Text.WithNames("battle.wipedOut", BattleScreens.CorpsName(victors, camp), BattleScreens.CorpsName(fallen, other)), camp)
   end
 end
 

@@ -15,7 +15,11 @@ local SOUNDS = { victory = "victory", gain = "reward", defeat = "defeat" }
 -- Seconds until the result sheet is visible, seconds in which the coins are then counted up, and the number of coin sounds in that time
 local SHEET_DELAY, COUNTING_SECONDS, CLINKS = 1.2, 0.8, 5
 
-local result
+-- Notes about a victory by the server's answer; see Battle.Result
+local NOTES = { pending = "result.counting", accepted = "", refused = "result.refused", missing = "result.unanswered" }
+
+-- The answer that the screen shows
+local shownAnswer
 
 -- Counts the living soldiers of a list, without the companion. "kind" and "health" are the names of the fields for these values.
 local function countLiving(corps, soldiers, kind, health)
@@ -87,7 +91,7 @@ local function showCommand(item, skill)
 end
 
 local function showCorps(item, row, max)
-  item.Text, item.Icon = BattleScreens.CorpsName(row.kind.id), Pictures.Corps(row.kind, row.camp)
+  item.Text, item.Icon = BattleScreens.CorpsName(row.kind.id, row.camp), Pictures.Corps(row.kind, row.camp)
   item:Controller("fate").SelectedPage = row.lost == row.soldiers and "fallen" or "stands"
   item:Child("lost").Text = string.format("%d / %d", row.lost, row.soldiers)
   showBar(item:Child("dealt"), row.dealt, max)
@@ -146,55 +150,54 @@ local function countUp(counter, amount)
   TweenUtils.SetDelay(counting, SHEET_DELAY)
 end
 
-local function claimReward(view)
-  local claimed, level = result, Player.Role().Level
-  view:Child("note").Text = Text "result.counting"
-  BattleScreens.ReportResult(function(reward)
-    claimed.reward = reward
-    if not Exists(view) then
-      return
-    end
-    view:Child("note").Text = reward and "" or Text "result.refused"
-    view:Child("reward").Visible = reward ~= nil and (reward.coin or 0) + (reward.gold or 0) > 0
-    view:Child("level").Text = Player.Role().Level > level and Text("result.level", Player.Role().Level) or ""
-    for what, amount in pairs(reward or {}) do
-      view:Child(what).Text, view:Child(what).Visible = "+" .. Text.Number(amount), amount > 0 or what == "coin"
-    end
-    local coins = reward and reward.coin or 0
-    if coins > 0 then countUp(view:Child "coin", coins) end
-  end)
+local function showReward(view, reward)
+  local coins, level = reward.coin or 0, Player.Role().Level
+  view:Child("reward").Visible = coins + (reward.gold or 0) > 0
+  view:Child("level").Text = level > Battle.Result.level and Text("result.level", level) or ""
+  for what, amount in pairs(reward) do
+    view:Child(what).Text, view:Child(what).Visible = "+" .. Text.Number(amount), amount > 0 or what == "coin"
+  end
+  if coins > 0 then countUp(view:Child "coin", coins) end
 end
 
 function Result.Open(view)
   local fight = BattleScreens.Fight()
-  local report = fight.m_BattlefieldReports
-  result = { won = fight.FightResult == OWN, seconds = report:GetTotalTime() }
-  local gain = not result.won and Battle.Current.gain and Battle.Current.gain(report) or nil
+  local result, gain = Battle.Result, Battle.Result.gain
   local outcome = result.won and "victory" or gain and "gain" or "defeat"
+  shownAnswer = nil
   view:Controller("outcome").SelectedPage = outcome
   view:Child("verdict").Text = Text("result." .. outcome)
   Music.PlayOutcome(SOUNDS[outcome])
   -- The host turns the field grey after every defeat; one that still brought a gain is shown in colour.
   if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookupEffect).Blend = 0 end
   view:Child("time").Text = Text("result.time", BattleScreens.FormatTime(result.seconds))
-  view:Child("home").Clicked = Result.Back
+  view:Child("home").Clicked = function() Battle.Leave() end
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)
   view:Child("again").Clicked = function() Battle.Restart() end
-  showSides(view, report)
-  if result.won then
-    return Battle.Current.reward and claimReward(view)
-  end
-  view:Child("note").Text = gain and Text(gain) or Advice.AfterDefeat(Battle.Current)
-  if Battle.Current.lost and not gain then Battle.Current.lost() end
-  if Battle.Current.soldiersLeft then
-    BattleScreens.ReportResult(function() end)
-  end
+  showSides(view, fight.m_BattlefieldReports)
+  if not result.won then view:Child("note").Text = gain and Text(gain) or Advice.Describe(Battle.Current) end
 end
 
-function Result.Back()
-  Battle.Leave(result)
+-- Shows the server's answer to a victory, which can arrive before the screen opens or after.
+function Result.Update(view)
+  local result = Battle.Result
+  if not result.won or result.answer == shownAnswer then return end
+  shownAnswer = result.answer
+  view:Child("note").Text = Text(NOTES[shownAnswer])
+  if result.reward then showReward(view, result.reward) end
 end
 
-Result.Lost = Result.Back
+-- Ignores Escape while the sheet fades in, as its buttons ignore clicks.
+function Result.Back(view)
+  if view:Child("sheet").Touchable then Battle.Leave() end
+end
+
+-- The player reads the result before the game reconnects.
+function Result.Lost()
+  if Battle.Result.answer == "pending" then
+    Battle.Result.answer = "missing"
+    Result.Update(Screens.CurrentView())
+  end
+end
 
 return Result

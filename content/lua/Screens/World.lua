@@ -138,7 +138,7 @@ local function openMap()
     isFollowing = isFollowing and not isDragged
     return Exists(view) and showPlace(centre)
   end)
-  Map.CentreOn(state.army)
+  Map.CentreNear(state.army, state.monsters)
   Army.SetPosition(state.army)
   HostEvents.On(SlgTouchController.ON_SLG_CLICK_EVENT, touchLand)
   view:Child("hurry").Clicked = function() Army.SkipWalk() end

@@ -7,6 +7,12 @@ local TERRAIN_LAYERS = bit.lshift(1, 8)
 -- Half the height of the visible area: initially, and its range
 local DEFAULT_SIZE, MIN_SIZE, MAX_SIZE = 7, 4, 11
 
+-- Angle at which the camera looks down
+local PITCH = math.rad(45)
+
+-- Distance that places in view should keep from its sides, and from its upper and lower end, where the screen has its header and buttons
+local SIDE_MARGIN, END_MARGIN = 1.5, 4
+
 -- Minimum distance from the centre of the view to the edge of the world
 local MARGIN = 14
 
@@ -79,6 +85,28 @@ function Map.CentreOn(point)
   notifyMoved(false)
 end
 
+-- Returns half the height of the view that shows two points this far from its centre, with their surroundings and clear of the screen's
+-- header and footer.
+local function sizeToShow(x, z)
+  local aspect = Engine.Screen.Width / Engine.Screen.Height
+  return math.max((math.abs(x) + SIDE_MARGIN) / aspect, (math.abs(z) + END_MARGIN) * math.sin(PITCH))
+end
+
+-- Centres the view on a point. If none of the others is in view there, moves it halfway to one of them and zooms out as far as necessary.
+function Map.CentreNear(point, others)
+  local nearest, smallest = nil, MAX_SIZE
+  for _, other in ipairs(others) do
+    local x, z = other.x - point.x, other.z - point.z
+    if sizeToShow(x, z) <= size then return Map.CentreOn(point) end
+    if sizeToShow(x / 2, z / 2) < smallest then
+      nearest, smallest = other, sizeToShow(x / 2, z / 2)
+    end
+  end
+  if not nearest then return Map.CentreOn(point) end
+  camera:SetCameraSize(math.max(size, smallest))
+  Map.CentreOn { x = (point.x + nearest.x) / 2, z = (point.z + nearest.z) / 2 }
+end
+
 -- Returns the position of a point on the screen, in the coordinates of the interface.
 function Map.ToScreen(point)
   return SlgMathUtil.World2UiObjPoint(Engine.Camera.Main, Map.Vector(point), nil)
@@ -86,7 +114,7 @@ end
 
 -- Returns whether an object at a point would be at least partly visible.
 function Map.IsInView(point)
-  local MARGIN, PITCH = 2, math.rad(45)
+  local MARGIN = 2
   local centre, aspect = camera:GetCenterPoint(), Engine.Screen.Width / Engine.Screen.Height
   return math.abs(point.x - centre.x) < size * aspect + MARGIN and math.abs(point.z - centre.z) < size / math.sin(PITCH) + MARGIN
 end

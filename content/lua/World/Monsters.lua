@@ -47,7 +47,7 @@ function Monsters.Band(monster)
 end
 
 function Monsters.Name(monster)
-  return BattleScreens.CorpsName(Monsters.Band(monster)[1])
+  return BaseCorpsDataMgr.FunGetById(Monsters.Band(monster)[1]).name
 end
 
 function Monsters.Color(monster)

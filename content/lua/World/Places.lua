@@ -5,8 +5,9 @@ local Places = {}
 local Map = require "World.Map"
 local Monsters = require "World.Monsters"
 
--- Positions and sizes of the soldiers that walk about in a lair, one for each of the first three corps
-local STROLLERS = { { x = 0, z = 0, size = 0.5 }, { x = -0.9, z = -0.1, size = 0.34 }, { x = 0.9, z = -0.4, size = 0.34 } }
+-- Positions and sizes of the soldiers that walk about in a lair, one for each of the first three corps. Each wanders up to half a square
+-- from there in both directions, so their areas lie a figure's width apart.
+local STROLLERS = { { x = 0, z = 0.95, size = 0.5 }, { x = -1, z = -0.8, size = 0.34 }, { x = 1, z = -0.8, size = 0.34 } }
 local STROLLING_PACE = 0.45
 
 -- Sets the text and style of a place's sign, and returns the sign.
@@ -24,7 +25,7 @@ end
 
 local function addStrollers(lair, band)
   for i, position in ipairs(STROLLERS) do
-    local figure = Map.AddSoldier(lair, band[i] or band[1], position)
+    local figure = Map.AddSoldier(lair, band[i] or band[#band], position)
     figure.LocalEulerAngles = { x = 0, y = 120 + 30 * i, z = 0 }
     figure:Get(Engine.Animator).Speed = STROLLING_PACE
     figure:Add(SlgMonsterMove)

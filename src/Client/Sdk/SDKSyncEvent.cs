@@ -9,7 +9,7 @@ namespace Vrk;
 /// </summary>
 internal sealed class SDKSyncEvent(string name, Action callback) : RunloopObserver
 {
-    /// <summary>Runs <paramref name="answer"/> in the next frame. Exceptions are logged with <paramref name="name"/>.</summary>
+    /// <summary>Runs <paramref name="callback"/> in the next frame. Exceptions are logged with <paramref name="name"/>.</summary>
     public static void Post(string name, Action callback) => Runloop.Add(new SDKSyncEvent(name, callback));
 
     public override void Operate()

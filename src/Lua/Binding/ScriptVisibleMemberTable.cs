@@ -17,6 +17,9 @@ internal sealed class ScriptVisibleMemberTable
 
     private ScriptVisibleMemberTable(Type type) => this.type = type;
 
+    /// <summary>All members that scripts can use, inherited ones included.</summary>
+    public IEnumerable<MemberInfo> All => type.GetMembers(Visible).Where(IsVisibleToScripts);
+
     public static ScriptVisibleMemberTable Of(Type type) => Tables.GetOrAdd(type, static type => new ScriptVisibleMemberTable(type));
 
     public ScriptVisibleMember? Find(string name)

@@ -37,6 +37,8 @@ internal abstract class LuaValueConverter<T> : ILuaValueConverter
 /// <summary>Non-generic access to a converter, for types known only at run time.</summary>
 internal interface ILuaValueConverter
 {
+    string Expected { get; }
+
     LuaConversionFit Fit(LuaState state, int index);
 
     void PushBoxed(LuaState state, object value);

@@ -138,7 +138,14 @@ internal sealed class TestBattle : IDisposable
 
     public void Steps(int count)
     {
-        Game.Current.RunSteps(count);
+        for (var target = Time.Steps + count; Time.Steps < target;)
+        {
+            // Game.RunSteps would run very long frames while the game is paused, in which requests to the server time out.
+            if (Time.Scale == 0f)
+                RealTime.Frame(0.1);
+            else
+                Game.Current.RunSteps(1);
+        }
         Check();
     }
 

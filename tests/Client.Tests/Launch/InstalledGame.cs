@@ -43,6 +43,14 @@ internal sealed class InstalledGame : IDisposable
 
     public string Updated => folder + "/data/qev/update";
 
+    public static string FindProjectFolder()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(folder + "/Game.slnx"))
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("This program is outside the project folder.");
+        return folder;
+    }
+
     /// <summary>Marks the opening as seen and the first battle as fought.</summary>
     public static void SkipFirstStart()
     {
@@ -131,9 +139,7 @@ internal sealed class InstalledGame : IDisposable
 
     private static string BuildContent()
     {
-        var project = AppContext.BaseDirectory;
-        while (!File.Exists(project + "/Game.slnx"))
-            project = Path.GetDirectoryName(project) ?? throw new DirectoryNotFoundException("This program is outside the project folder.");
+        var project = FindProjectFolder();
         // Each program builds into a folder of its own, since another one may be running at the same time.
         var built = $"{project}/build/{typeof(InstalledGame).Assembly.GetName().Name}";
         ContentBuild.RunWithUpdate(project + "/content", built);

@@ -76,7 +76,6 @@ public sealed class PortraitWindowTests : IDisposable
         var middle = new Vector2(Screen.Width, Screen.Height) / 2f;
         Input.Touch(1, middle, TouchPhase.Began);
         game.Run("""
-            for _, hint in ipairs { "train", "recruit", "lineUp" } do Engine.Preferences.Set("hint." .. hint, 2) end
             Engine.Preferences.Set("hint.earn", 1)
             Player.Role().Coin = 0
             Screens.Show "Home"
@@ -92,6 +91,23 @@ public sealed class PortraitWindowTests : IDisposable
             game.Seconds(2f);
             var (low, high) = PlaceOf(TestPlayerInput.Find("Home/boss")!);
             return low.X > 0f && high.X < Game.Current.Ui.Width;
+        }
+    }
+
+    [Fact]
+    public void World_map_opens_with_army_and_monsters_in_view()
+    {
+        Resize(PortraitSizes[1]);
+        game.Run("City.Visit(require('City.Buildings').world)");
+        game.Await(() => TestPlayerInput.CanTouch("World/toHome"));
+        game.Steps(100);
+        Assert.True(IsInView(SceneObject.Find("Army")!));
+        Assert.Contains(WorldMapTests.Lairs(), IsInView);
+
+        static bool IsInView(SceneObject place)
+        {
+            var (at, height) = (Camera.Main!.ToScreen(place.Position)!.Value, Screen.Height);
+            return at.X > 0f && at.X < Screen.Width && at.Y > 0.2f * height && at.Y < 0.9f * height;
         }
     }
 

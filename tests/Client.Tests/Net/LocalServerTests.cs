@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -230,6 +231,20 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("content", HttpConnectionPool.FileClient.GetStringAsync(updates + "res/a.txt").Result);
         foreach (var name in new[] { "b.txt", "..%2Fsecret.txt", "%2e%2e/secret.txt" })
             Assert.Equal(HttpStatusCode.NotFound, HttpConnectionPool.FileClient.GetAsync(updates + name).Result.StatusCode);
+    }
+
+    [Fact]
+    public void The_program_ignores_its_terminal_and_ends_with_its_input()
+    {
+        string[] command = [typeof(LocalServerHost).Assembly.Location, folder, Path.Combine(folder, "others")];
+        using var program = Process.Start(
+            new ProcessStartInfo("dotnet", command) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+        Assert.StartsWith("http://127.0.0.1:", program.StandardOutput.ReadLine());
+        foreach (var signal in (string[])["-INT", "-HUP"])
+            Process.Start("kill", [signal, $"{program.Id}"]).WaitForExit();
+        program.StandardInput.Close();
+        program.WaitForExit();
+        Assert.Equal(0, program.ExitCode);
     }
 
     [Fact]

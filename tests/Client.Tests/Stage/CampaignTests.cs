@@ -41,9 +41,6 @@ public sealed class CampaignTests
         302, 303, 304, 305, 306, 307, 303, 308, 309, 310, 311, 312, 313, 314, 315,
     ];
 
-    /// <summary>The node that the arrow points to.</summary>
-    private static int ArrowTarget => Assert.Single(Data.DicArrowTarget[1].checkList).posId;
-
     [Fact]
     public void New_players_can_win_the_first_fight_open_a_box_and_resume_there()
     {
@@ -114,6 +111,22 @@ public sealed class CampaignTests
     }
 
     [Fact]
+    public void Duty_markers_keep_their_distance_from_names_at_the_lower_edge_of_the_screen()
+    {
+        using var game = new TestBattle(null);
+        Enter();
+        var (eye, person) = (Camera.Main!, ObjectOf(101));
+        game.Await(() => person.Child("duty_effect") is { Children: [_] });
+        var middle = Gap();
+        while (eye.ToScreen(person.Position)!.Value.Y > 0f)
+            eye.Owner.Position += Vector3.UnitZ;
+        Assert.InRange(Gap() / middle, 1f, 1.5f);
+
+        float Gap() => HeightOf(person.Child("duty_effect")!.Children[0]) - HeightOf(person.Child(CopyUtil.NamePlate)!);
+        float HeightOf(SceneObject part) => eye.ToScreen(part.Position)!.Value.Y;
+    }
+
+    [Fact]
     public void All_floors_can_be_completed()
     {
         using var game = new TestBattle(null);
@@ -151,59 +164,6 @@ public sealed class CampaignTests
         game.Steps(2);
         // It skips those near home, which are far too weak for this army.
         Assert.True(Vector3.Distance(Camera.Main!.CenterOnGround(), SceneObject.Find("Army")!.Position) > 10f);
-    }
-
-    [Fact]
-    public void Advice_after_defeats_names_a_wrong_formation_then_an_easier_enemy_then_the_den()
-    {
-        using var game = new TestBattle(null);
-        var campaign = new { Place = new[] { -500, -2700 }, Done = new[] { 101, 103 }, Accepted = new[] { 11 } };
-        game.ChangeSavedPlayer(player => (player["campaign"], player["role"]!["coin"]) = (JsonSerializer.SerializeToNode(campaign), 0));
-        game.RestartProgram();
-        Enter();
-        game.Run("Foes = require 'Campaign.Plans' Foes.Node(111).Battle = Foes.Node(109).Battle"); // each still has its own reward
-        MoveShields(from: 3, to: 6);
-        Assert.StartsWith("Your shields stood behind", LoseTo(111));
-        Assert.Equal(111, ArrowTarget);
-        Assert.Equal(false, game.Evaluate("require('Advice').IsFormationWrong { kind = Battle.Kind.Defence }"));
-        Assert.Equal(false, game.Evaluate("require('Advice').IsFormationWrong { own = {} }"));
-
-        MoveShields(from: 6, to: 3);
-        Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111, triesAgain: true));
-        Assert.Equal(109, ArrowTarget);
-        Assert.Contains("The warlord's den", LoseTo(109));
-        Assert.False(Data.DicArrowTarget.ContainsKey(1));
-        // The army has grown.
-        game.Run("require('Strength').OfPlayer = function() return 1e9 end require('Screens.Floor').Update(Screens.CurrentView())");
-        Assert.Equal(111, ArrowTarget);
-        game.Run("Campaign.Leave()");
-        game.AwaitHome();
-        game.Run("Engine.Preferences.Set('hint.lineUp', 2)");
-        game.Steps(2);
-        Assert.StartsWith("Short of coins?", TestPlayerInput.Find("Home/Pointer")?.Text);
-
-        void MoveShields(int from, int to) =>
-            game.Run($"local shields = Player.CorpsAt({from}) Player.SetCorpsAt({from}, nil) Player.SetCorpsAt({to}, shields)");
-
-        string? LoseTo(int foe, bool triesAgain = false)
-        {
-            Send(foe);
-            game.Await(() => TestPlayerInput.CanTouch("Deployment/fight") || TestPlayerInput.CanTouch("Dialog/answer1"));
-            if (TestPlayerInput.Find("Dialog") is not null)
-                TestPlayerInput.Touch("Dialog/answer1");
-            Assert.Equal((double)foe, game.Evaluate("Battle.Current.reward"));
-            TestPlayerInput.Touch("Deployment/fight");
-            game.Await(() => TestPlayerInput.Find("Fight") is not null);
-            game.Run("for _, troop in pairs(Battle.Director().TroopObjDic) do if troop.Camp == 1 then troop:SetDead() end end");
-            game.StepUntil(() => TestPlayerInput.Find("Result") is not null);
-            var advice = TestPlayerInput.Find("Result/note")!.Text;
-            TestPlayerInput.Touch(triesAgain ? "Result/again" : "Result/home");
-            if (triesAgain)
-                TestPlayerInput.Touch("Deployment/back");
-            game.Await(() => IsOnFloor);
-            game.Steps(2);
-            return advice;
-        }
     }
 
     [Fact]
@@ -360,13 +320,6 @@ public sealed class CampaignTests
         return ground.FindNearest(Map.GetRolePosition() with { Y = gate.Y }, 6f, mask, out var start)
             && ground.FindNearest(gate, 6f, mask, out var end)
             && ground.FindPath(start, end, mask, []) == NavPathStatus.Complete;
-    }
-
-    private static void Send(int node)
-    {
-        Time.Scale = 20f;
-        var position = ObjectOf(node).Position;
-        Map.MoveAndTrigger(position.X, position.Z, $"{node}");
     }
 
     /// <summary>

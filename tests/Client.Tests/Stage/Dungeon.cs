@@ -22,6 +22,9 @@ internal static class Dungeon
     /// <summary>Whether the army stands on walkable ground, or close enough to step onto it.</summary>
     public static bool CanWalk => Game.Current.Navigation.FindNearest(Map.GetRolePosition(), 2f, CopyMapManager.RoleAreaMask, out _);
 
+    /// <summary>The node that the arrow on the ground points to; null if there is no arrow.</summary>
+    public static int? ArrowTarget => Data.DicArrowTarget.TryGetValue(1, out var arrow) ? arrow.checkList.Single().posId : null;
+
     public static void Enter()
     {
         InstanceManager.Lua.DoString("Campaign.Enter()");
@@ -35,6 +38,14 @@ internal static class Dungeon
     {
         RealTime.RunUntil(() => Nodes.GetCopyItemObj(node) is not null);
         return Nodes.GetCopyItemObj(node)!;
+    }
+
+    /// <summary>Sends the army to a node, at high speed.</summary>
+    public static void Send(int node)
+    {
+        Time.Scale = 20f;
+        var position = ObjectOf(node).Position;
+        Map.MoveAndTrigger(position.X, position.Z, $"{node}");
     }
 
     /// <summary>The message that a client would send for a victory in the battle with this number.</summary>

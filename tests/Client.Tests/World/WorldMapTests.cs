@@ -66,6 +66,25 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void Monsters_of_a_lair_do_not_walk_through_each_other()
+    {
+        var pairs = (
+            from lair in Lairs()
+            let monsters = lair.Children.Where(figure => figure.Get<SlgMonsterMove>() is not null).ToArray()
+            from one in monsters
+            from other in monsters
+            where one != other
+            select (one, other)).ToArray();
+        Assert.NotEmpty(pairs);
+        Time.Scale = 20f;
+        for (var frame = 0; frame < 200; frame++)
+        {
+            Game.Current.Frame(0.02);
+            Assert.All(pairs, pair => Assert.True(Vector3.Distance(pair.one.Position, pair.other.Position) > 0.7f));
+        }
+    }
+
+    [Fact]
     public void Fast_scrolling_never_shows_missing_land()
     {
         Camera.Main!.Owner.Get<SlgTouchController>()!.SetCameraSize(11f);

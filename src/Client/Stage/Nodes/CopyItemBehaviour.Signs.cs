@@ -29,17 +29,26 @@ public abstract partial class CopyItemBehaviour
 
     private const string FootBind = "Bip/Copy_Pos/Foot_Bind";
     private const string TipsName = "duty_effect";
-    private const float TipOverHead = 3.5f, TitleHeight = 0.6f, TipOverGround = 2.2f, TipSize = 0.9f;
+    private const float TipOverHead = 3.5f, TipOverName = 2.65f, TitleHeight = 0.75f, TipOverGround = 2.2f, TipSize = 0.9f;
     private const float CircleHeight = 0.1f, CircleSizePerRadius = 0.3f;
 
     /// <summary>Whether the name plate has a title above the name.</summary>
     protected virtual bool HasTitle => false;
 
-    /// <summary>Local position of the duty marker.</summary>
-    public Vector3 getSignPos() =>
-        Owner.Child(Node.nodeType is >= CopyNodeType.Buff and <= CopyNodeType.Build_SMJT ? BuildingHeadPath : FigureHeadPath) is { } head
-            ? head.LocalPosition + new Vector3(0f, HasTitle ? TipOverHead + TitleHeight : TipOverHead, 0f)
-            : new Vector3(0f, TipOverGround, 0f);
+    /// <summary>
+    /// Local position of the duty marker. Over a name plate, the marker is in the plate's plane: right above the head it would cover the
+    /// name wherever the camera looks down more steeply, as at the lower edge of the screen.
+    /// </summary>
+    public Vector3 getSignPos()
+    {
+        var isBuilding = Node.nodeType is >= CopyNodeType.Buff and <= CopyNodeType.Build_SMJT;
+        if (Owner.Child(isBuilding ? BuildingHeadPath : FigureHeadPath) is not { } head)
+            return new Vector3(0f, TipOverGround, 0f);
+        if (Owner.Child(CopyUtil.NamePlate) is not { } plate)
+            return head.LocalPosition + new Vector3(0f, TipOverHead, 0f);
+        var height = HasTitle ? TipOverName + TitleHeight : TipOverName;
+        return head.LocalPosition + Vector3.Transform(new Vector3(0f, height, 0f), plate.LocalRotation);
+    }
 
     /// <summary>
     /// Shows this duty marker in place of any other; an empty name hides it. Each marker is created once, and then only toggled.

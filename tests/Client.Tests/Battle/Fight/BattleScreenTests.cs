@@ -171,11 +171,52 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void Battles_can_be_left_while_a_troop_is_dragged()
+    {
+        March("arena");
+        var (from, to) = (TestPlayerInput.MiddleOf(Tag(Troop(101))), TestPlayerInput.MiddleOf(Tag(Troop(401))));
+        Input.Touch(1, from, TouchPhase.Began);
+        Game.Current.Frame(0.02);
+        Input.Touch(1, to, TouchPhase.Moved);
+        TestPlayerInput.Press(Key.Escape);
+        Input.Touch(1, to, TouchPhase.Ended);
+        game.Await(() => TestPlayerInput.CanTouch("Challenge/march"));
+    }
+
+    [Fact]
     public void Battle_names_can_contain_percent_signs()
     {
         game.Run("Battle.Start { enemy = { [2] = 101 }, name = '100% Soot' }");
         game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
         Assert.Equal("100% Soot", TestPlayerInput.Find("Deployment/name")!.Text);
+    }
+
+    [Fact]
+    public void Only_the_enemys_lord_has_the_name_of_the_battle()
+    {
+        game.Run("Battle.Start { own = { [2] = 202 }, enemy = { [2] = 202 }, lord = 202, name = 'Brogg' }");
+        game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
+        Assert.Equal(["Redhorn Clan", "Brogg"],
+            Director.TroopObjDic.Values.OrderBy(troop => troop.Camp).Select(troop => TestPlayerInput.Find(Tag(troop))!.Text));
+        var messages = game.Evaluate("BattleScreens.CorpsName(202, Battle.Camp.Own) .. BattleScreens.CorpsName(202, Battle.Camp.Enemy)");
+        Assert.Equal("Redhorn ClanBrogg", messages);
+    }
+
+    [Fact]
+    public void Frames_regain_their_usual_look_when_a_troop_is_dropped()
+    {
+        game.Run("Battle.Start { enemy = { [2] = 101 } }");
+        game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
+        var frames = SceneObject.Find("embattle")!.Children.Select(frame => frame.Get<Renderer>()!).ToArray();
+        var usual = frames.Select(frame => frame.SharedMaterial).ToArray();
+        var (from, to) = (TestPlayerInput.MiddleOf(Tag(Troop(101))), TestPlayerInput.MiddleOf(Tag(Troop(401))));
+        Input.Touch(1, from, TouchPhase.Began);
+        Game.Current.Frame(0.02);
+        Assert.NotEqual(usual, frames.Select(frame => frame.SharedMaterial));
+        Input.Touch(1, from, TouchPhase.Ended);
+        Game.Current.Frame(0.02);
+        TestPlayerInput.Drag(from, to);
+        Assert.Equal(usual, frames.Select(frame => frame.SharedMaterial));
     }
 
     [Fact]

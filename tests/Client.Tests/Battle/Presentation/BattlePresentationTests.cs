@@ -99,7 +99,7 @@ public sealed class BattlePresentationTests
     [Theory]
     [InlineData("Battle.Leave()", "Home")]
     [InlineData("Battle.Restart()", "Deployment")]
-    [InlineData("Zaro.ZaroClient.app:OnDisconnected 'test'", "Home")]
+    [InlineData("Zaro.ZaroClient.app:OnDisconnected 'test'", "Result")]
     public void Game_time_resumes_however_the_cut_scene_of_a_boss_ends(string end, string arrival)
     {
         using var battle = new TestBattle(BossFight);
@@ -123,11 +123,15 @@ public sealed class BattlePresentationTests
     }
 
     [Fact]
-    public void No_cut_scene_follows_if_the_boss_died_long_before_his_army()
+    public void A_boss_who_dies_long_before_his_army_has_a_message_instead_of_a_cut_scene()
     {
         using var battle = new TestBattle(BossFight);
-        battle.Fight().Troops(Camp.Enemy).Single(troop => troop.BossTroop).SetDead();
-        battle.Seconds(3f);
+        battle.Fight().Run("Screens.Show 'Fight'");
+        battle.Troops(Camp.Enemy).Single(troop => troop.BossTroop).SetDead();
+        battle.Seconds(1f);
+        Assert.Equal(("Your army has felled Border Militia!", 1f),
+            (TestPlayerInput.Find("Fight/bossNews")!.Text, TestPlayerInput.Find("Fight/bossNews")!.Alpha));
+        battle.Seconds(2f);
         battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
         battle.StepUntil(() => TestPlayerInput.Find("Result") is not null || Time.Scale == 0f, seconds: 3f);
         Assert.Equal(1f, Time.Scale);

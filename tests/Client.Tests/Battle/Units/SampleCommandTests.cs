@@ -136,7 +136,12 @@ public sealed class SampleCommandTests : IDisposable
         var aimedAt = battle.Troops(Camp.Enemy)[1].UnitsMap.Values.Last();
         battle.StepUntil(() => Commander.GetEnergyProgress() >= 1f);
         TestPlayerInput.Touch("Fight/commander/hero");
-        TouchTheField(aimedAt);
+        TestPlayerInput.Touch("Fight/commander/hero");
+        Assert.Equal("ready", ((UiComponent)TestPlayerInput.Find("Fight/commander/hero")!).Controller("skill")!.SelectedPage);
+        TestPlayerInput.Touch("Fight/commander/hero");
+        // The selected skill is not cast by dragging another one, which is not ready.
+        TestPlayerInput.Drag("Fight/commander/weapon1", OnScreen(aimedAt));
+        TestPlayerInput.Drag("Fight/commander/hero", OnScreen(aimedAt));
         battle.Seconds(1f);
         Assert.Equal((true, false), (aimedAt.Unmovable(), Enemy.Unmovable()));
 
@@ -180,14 +185,13 @@ public sealed class SampleCommandTests : IDisposable
 
     private static int AttackOf(CUnit soldier) => soldier.Atk + soldier.AtkExt;
 
-    private static void TouchTheField(CUnit at)
+    private static void TouchTheField(CUnit at) => TestPlayerInput.TouchAt(OnScreen(at));
+
+    /// <summary>Moves the camera to a soldier, and returns where he is on the screen.</summary>
+    private static Vector2 OnScreen(CUnit soldier)
     {
-        Camera.Main!.Owner.Get<FieldCamera>()!.JumpTo(at.Position, 60f);
-        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
-        {
-            Input.Touch(1, Camera.Main.ToScreen(at.Position)!.Value, phase);
-            Game.Current.Frame(0.02);
-        }
+        Camera.Main!.Owner.Get<FieldCamera>()!.JumpTo(soldier.Position, 60f);
+        return Camera.Main.ToScreen(soldier.Position)!.Value;
     }
 
     private void Muster(int hero, params int[] weapons) => Muster(hero, "", weapons);
