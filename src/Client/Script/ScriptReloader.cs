@@ -62,6 +62,7 @@ internal sealed class ScriptReloader : Component
         BattleWarriorManager.Current.Reset();
         BattleTalkConfigData.Current.Reset();
         DynamicMonsterInfoManager.Current.Reset();
+        BattleReliefTroopsManager.Current.Reset();
         CFormation.Current.Reset();
         Build.TypeDict.Clear();
     }
