@@ -17,7 +17,8 @@ public sealed class ExLoaderTests : IDisposable
     private readonly LuaState scripts = new(_ => null);
     private readonly ExLoader loader = new();
 
-    public ExLoaderTests() => scripts.DoString("reported = {} function report(what) return function(n) reported[#reported + 1] = what end end");
+    public ExLoaderTests() =>
+        scripts.DoString("reported = {} function report(what) return function(n) reported[#reported + 1] = what end end");
 
     public void Dispose()
     {

@@ -23,7 +23,8 @@ public sealed class ProfileTests : DataTestGame
         Assert.Equal((7, 6, 700, 600, 12), (role.Level, role.OldLevel, role.MaxExp, role.OldMaxExp, role.Gold));
         Assert.Equal((70, 60, 900), (role.Power, role.OldPower, role.DevPower));
         Zaro.Event.processOutEvents();
-        Assert.Equal(["WND_EVENT_UPDATE_LEVEL", "WND_EVENT_UPDATE_VIP", "WND_EVENT_UPDATE_POWER", "WND_EVENT_UPDATE_POWER"], scripts.Received);
+        Assert.Equal(
+            ["WND_EVENT_UPDATE_LEVEL", "WND_EVENT_UPDATE_VIP", "WND_EVENT_UPDATE_POWER", "WND_EVENT_UPDATE_POWER"], scripts.Received);
 
         Receive(3, "{'role':{'id':7,'name':null,'icon':null}}");
         Assert.Equal((7, "", 0), (role.RoleId, role.Name, role.Pos_x));
