@@ -30,7 +30,7 @@ public sealed class SmoothMotionTests : IDisposable
     [Fact]
     public void Crowd_spacing_is_visual_only_and_changes_only_while_a_figure_walks()
     {
-        new SceneObject("Camera") { Tag = "MainCamera", Position = new Vector3(0f, 10f, -20f) }.Add<Camera>().LayerMask = 1;
+        AddCamera();
         var (front, back) = (AddFigure(new Vector3(-0.1f, 0f, 0f)), AddFigure(new Vector3(0.1f, 0f, 0.8f)));
         var shown = (Front: Vector3.Zero, Back: Vector3.Zero);
         game.Drawing += () => shown = (front.Owner.Position, back.Owner.Position);
@@ -59,14 +59,21 @@ public sealed class SmoothMotionTests : IDisposable
         (back.Owner.Layer, back.Speed) = (0, 0f);
         game.RunSteps(1);
         Assert.Equal(back.Owner.Position, shown.Back);
+    }
 
-        static Walker AddFigure(Vector3 position)
-        {
-            var figure = new SceneObject("Figure") { Position = position };
-            figure.Add<CapsuleCollider>();
-            figure.Add<VisualSpacing>();
-            return figure.Add<Walker>();
-        }
+    /// <summary>Each figure adapts to its neighbours, which adapt to it at the same time.</summary>
+    [Fact]
+    public void Figures_of_a_marching_rank_do_not_tremble()
+    {
+        AddCamera();
+        Walker[] rank = [.. Enumerable.Range(0, 8).Select(i => AddFigure(new Vector3(1.2f * i, 0f, 0f)))];
+        var (last, shown) = (new float[rank.Length], new float[rank.Length]);
+        game.Drawing += () => (last, shown) = (shown, [.. rank.Select(figure => figure.Owner.Position.X)]);
+        foreach (var figure in rank)
+            figure.Speed = 3f;
+        game.RunSteps(200);
+        for (var i = 0; i < rank.Length; i++)
+            Assert.Equal(last[i], shown[i], 0.005f);
     }
 
     [Theory]
@@ -96,6 +103,17 @@ public sealed class SmoothMotionTests : IDisposable
     {
         var curve = new AnimationCurve { Keys = [new(1f, 1f), new(3f, 3f), new(4f, 0f)], Loops = loops };
         Assert.Equal(value, curve.At(time));
+    }
+
+    private static void AddCamera() =>
+        new SceneObject("Camera") { Tag = "MainCamera", Position = new Vector3(0f, 10f, -20f) }.Add<Camera>().LayerMask = 1;
+
+    private static Walker AddFigure(Vector3 position)
+    {
+        var figure = new SceneObject("Figure") { Position = position };
+        figure.Add<CapsuleCollider>();
+        figure.Add<VisualSpacing>();
+        return figure.Add<Walker>();
     }
 
     private sealed class Walker : Component

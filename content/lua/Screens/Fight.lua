@@ -60,11 +60,12 @@ local function watchBosses(fight)
 end
 
 local function showBanner(text)
-  view:Child("banner").Visible = text ~= nil
+  local banner = view:Child "banner"
   if text then
     view:Child("words").Text = text
-    view:Transition("banner"):Play()
+    if not banner.Visible then view:Transition("banner"):Play() end
   end
+  banner.Visible = text ~= nil
 end
 
 local function showSkipping()
@@ -140,12 +141,17 @@ local function startWave()
   end
 end
 
--- Shows the armies of the new wave, announces it, and starts its fight a moment later.
+-- Shows the armies of the new wave, and announces it.
 local function presentWave(camp)
-  local director, currentView = Battle.Director(), view
+  local director = Battle.Director()
   showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
   camera:JumpToArmies()
   view:Transition("uncover"):Play()
+end
+
+-- Starts the fight of the new wave when the player has seen its armies.
+local function startWaveSoon()
+  local currentView = view
   StartCoroutine(function()
     WaitSeconds(1.5)
     if Exists(currentView) then
@@ -155,15 +161,19 @@ local function presentWave(camp)
 end
 
 -- Called by the host during the change to another wave, with the camp that gets a new army. The host replaces the armies as soon as it is
--- told that the field is covered.
+-- told that the field is covered. A skipped fight needs no cover, since its soldiers are not shown.
 local function changeWave(stage, camp)
+  local director, isSkipping = Battle.Director(), BattleScreens.Fight():GetSkip()
   if stage == TRANSITION_BEGINS then
-    local director = Battle.Director()
     Music.BeginWave()
+    if isSkipping then return director:SetTraUIShowFinish(true) end
     view:Transition("uncover"):Stop()
     view:Transition("cover"):Play(function() director:SetTraUIShowFinish(true) end)
   elseif stage == WAVE_IS_READY then
-    Battle.TryOrLeave(function() presentWave(camp) end)
+    Battle.TryOrLeave(function()
+      if not isSkipping then presentWave(camp) end
+      startWaveSoon()
+    end)
   end
 end
 

@@ -18,11 +18,17 @@ internal sealed class CrowdSpacing
     /// <summary>Strength with which two figures at the same place push each other apart. 1 moves each by the maximum offset.</summary>
     private const float Strength = 2f;
 
-    /// <summary>Part of the push that remains in the direction in which the camera looks.</summary>
-    private const float DepthFraction = 0.5f;
+    /// <summary>
+    /// Weight of the sideways part of the distance between two figures, relative to the part along the camera's view. Figures that stand
+    /// behind each other then move aside; moving farther apart would not show more of them.
+    /// </summary>
+    private const float SidewaysWeight = 6f;
 
-    /// <summary>Maximum change of the offset, as a fraction of the distance that the figure walks.</summary>
-    private const float MaxDrift = 0.5f;
+    /// <summary>
+    /// Distance that a figure walks while its offset adapts to its neighbours. Since they adapt to it too, all would tremble if this were
+    /// much shorter.
+    /// </summary>
+    private const float AdaptingDistance = 2f;
 
     private readonly List<VisualSpacing> figures = [];
     private readonly List<Body> bodies = [];
@@ -43,12 +49,12 @@ internal sealed class CrowdSpacing
         CollectBodies(camera.LayerMask);
         broadPhase.Fill(groundCircles);
         broadPhase.FindOverlaps(neighbours);
+        var eye = camera.Owner.Position.ToGround();
         var crowd = CollectionsMarshal.AsSpan(bodies);
         for (var i = 0; i < neighbours.Count; i++)
-            PushApart(ref crowd[neighbours[i].A], ref crowd[neighbours[i].B]);
-        var eye = camera.Owner.Position.ToGround();
+            PushApart(ref crowd[neighbours[i].A], ref crowd[neighbours[i].B], eye);
         foreach (ref var body in crowd)
-            body.Figure.Show(body.Walked > 0f ? body.NextOffset(eye) : body.Figure.Offset);
+            body.Figure.Show(body.Walked > 0f ? body.NextOffset() : body.Figure.Offset);
     }
 
     /// <summary>Restores the true positions after drawing, except for those that a late-frame hook has changed.</summary>
@@ -75,11 +81,14 @@ internal sealed class CrowdSpacing
         }
     }
 
-    private static void PushApart(ref Body a, ref Body b)
+    private static void PushApart(ref Body a, ref Body b, Vector2 eye)
     {
         var apart = a.Position - b.Position;
-        var distance = apart.Length();
-        var push = distance > 1e-4f ? apart * (1f / distance - 1f / (a.Reach + b.Reach)) : Vector2.UnitX;
+        var sight = a.Position - eye;
+        var depth = sight * (Vector2.Dot(apart, sight) / MathF.Max(sight.LengthSquared(), 1f));
+        var direction = depth + (apart - depth) * SidewaysWeight;
+        var length = direction.Length();
+        var push = length > 1e-4f ? direction * ((1f - apart.Length() / (a.Reach + b.Reach)) / length) : Vector2.UnitX;
         a.Push += push;
         b.Push -= push;
     }
@@ -93,14 +102,11 @@ internal sealed class CrowdSpacing
         public readonly float Reach = reach;
         public Vector2 Push;
 
-        public readonly Vector2 NextOffset(Vector2 eye)
+        public readonly Vector2 NextOffset()
         {
-            var sight = Position - eye;
-            var alongSight = sight * (Vector2.Dot(Push, sight) / MathF.Max(sight.LengthSquared(), 1f));
-            var push = (Push - alongSight * (1f - DepthFraction)) * Strength;
+            var push = Push * Strength;
             var goal = push * (MaxOffset / MathF.Max(push.Length(), 1f));
-            var change = goal - Figure.Offset;
-            return Figure.Offset + change * MathF.Min(1f, Walked * MaxDrift / MathF.Max(change.Length(), 1e-4f));
+            return Vector2.Lerp(Figure.Offset, goal, MathF.Min(1f, Walked / AdaptingDistance));
         }
     }
 }

@@ -8,8 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class VisualSpacing : Component
 {
-    /// <summary>Maximum speed of a walking figure, in world units per second. A faster one was placed.</summary>
-    private const float MaxSpeed = 20f;
+    /// <summary>Maximum speed of a figure that walks, charges or dives, in world units per second. A faster one was placed.</summary>
+    private const float MaxSpeed = 50f;
 
     private CapsuleCollider? capsule;
     private Vector2? lastPosition;

@@ -57,25 +57,21 @@ public sealed class BattleScreenTests : IDisposable
         RealTime.RunUntil(() => TestPlayerInput.Find("Home/coin")!.Text == $"{20_000 + coins:N0}");
     }
 
-    /// <param name="touched">What the player touches during the fight or while the cover closes.</param>
     [Theory]
-    [InlineData("")]
-    [InlineData("Fight/skip")]
-    [InlineData("Fight/pause")]
-    public void Next_wave_appears_behind_a_cover_that_opens_on_both_armies(string touched)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Next_wave_appears_behind_a_cover_that_opens_on_both_armies(bool pausesMeanwhile)
     {
         March("boss");
         TestPlayerInput.Touch("Deployment/fight");
         game.Await(() => TestPlayerInput.Find("Fight") is not null);
         TestPlayerInput.Drag(new Vector2(900f, 400f), new Vector2(200f, 400f));
-        if (touched == "Fight/skip")
-            TestPlayerInput.Touch(touched);
         Kill(CampIds.Enemy);
 
         var cover = TestPlayerInput.Find("Fight/cover")!;
         game.Await(() => cover.Alpha > 0.5f);
-        if (touched == "Fight/pause")
-            TestPlayerInput.Touch(touched);
+        if (pausesMeanwhile)
+            TestPlayerInput.Touch("Fight/pause");
         var covered = 0f;
         game.Await(() =>
         {
@@ -89,9 +85,23 @@ public sealed class BattleScreenTests : IDisposable
             Assert.Equal(pixel, Vector2.Clamp(pixel, Vector2.Zero, new Vector2(Screen.Width, Screen.Height)));
         });
 
-        if (touched == "Fight/pause")
+        if (pausesMeanwhile)
             TestPlayerInput.Touch("Pause/resume");
         game.Await(() => Fight.IsFighting && cover.Alpha == 0f && Time.Scale > 0f);
+    }
+
+    [Fact]
+    public void Skipped_fight_changes_waves_without_a_cover()
+    {
+        March("boss");
+        TestPlayerInput.Touch("Deployment/fight");
+        TestPlayerInput.Touch("Fight/skip");
+        Kill(CampIds.Enemy);
+        game.Await(() =>
+        {
+            Assert.Equal(0f, TestPlayerInput.Find("Fight/cover")!.Alpha);
+            return Fight.IsFighting && Director.GetCurBattleIndex() == 2;
+        });
     }
 
     [Fact]

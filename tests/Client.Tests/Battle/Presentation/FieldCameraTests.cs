@@ -98,6 +98,7 @@ public sealed class FieldCameraTests : IDisposable
         var view = Eye.Position;
         foreach (var soldier in Living(battle))
             soldier.Owner.Position += new Vector3(30f, 0f, 0f);
+        battle.Seconds(2f);
 
         TestPlayerInput.Touch("Fight/commander/weapon1");
         AssertStays();
@@ -108,7 +109,9 @@ public sealed class FieldCameraTests : IDisposable
         TestPlayerInput.Press(Key.Escape);
         AssertStays();
         TestPlayerInput.Press(Key.Escape);
-        battle.Seconds(5f);
+        battle.Seconds(2f);
+        AssertAt(view);
+        battle.Seconds(3f);
         Assert.False(FieldCamera.IsMovedByPlayer);
 
         void AssertStays()

@@ -137,6 +137,9 @@ public sealed partial class BattleManager
     private void InitNextMonsterOnWar(int camp)
     {
         Deploy(camp);
+        // In a skipped fight the new soldiers are hidden at once, since nothing covers the field.
+        foreach (var troop in TroopObjDic.Values)
+            troop.SetSkip(battleLogic.GetSkip());
         battleLogic.PlayIdle();
     }
 

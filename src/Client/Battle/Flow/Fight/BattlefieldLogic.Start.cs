@@ -81,7 +81,6 @@ public sealed partial class BattlefieldLogic
             if (camp != CampIds.Both && !isRestart && troop.Camp != camp)
                 continue;
             Attend_A_War_Logic(troop, false, (SceneName)battleManager.m_modeOfOperation, null);
-            troop.SetSkip(SkipStatus);
         }
         CommonSkillsLogic.BeginWave();
         ResetArtifact_Hero(camp);

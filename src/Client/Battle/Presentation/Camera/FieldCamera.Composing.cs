@@ -119,6 +119,7 @@ public sealed partial class FieldCamera
     {
         IsMovedByPlayer = false;
         IsHeld = false;
+        pressedAt = null; // A drag that is still going on would move the new view.
     }
 
     private void UpdateAutomaticView(bool jumps)
@@ -127,13 +128,15 @@ public sealed partial class FieldCamera
             return;
         nextUpdate = Time.RealNow + UpdateInterval;
         CollectSoldiers();
+        if (IsMovedByPlayer)
+            ReturnWhenViewIsLost();
         if (!haveMet && soldiers.Count(HasEnemyInReach) > soldiers.Count * FractionInClash)
         {
             haveMet = true;
             closeUpEnds = Time.Now + SecondsOfClash;
             clashDistance = automaticPose.Distance * CloseUpDistance;
         }
-        if (fight is { IsFighting: true } && fight.GetSkip())
+        if (fight is { FightResult: 0 } && fight.GetSkip())
             return;
         if (fight is { FightResult: > 0 and var winner })
             ShowWinners(winner);

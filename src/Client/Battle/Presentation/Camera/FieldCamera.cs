@@ -27,6 +27,9 @@ public sealed partial class FieldCamera : Component
     /// <summary>Rate at which the camera moves closer to the fighting armies, per second.</summary>
     private const float ApproachGlideRate = 2.2f;
 
+    /// <summary>Seconds for which the player's view must have lost its soldiers before the camera returns.</summary>
+    private const float MaxSecondsLost = 3f;
+
     private readonly PlayerViewMemory playerView = new();
     private Camera camera = null!;
     private BattlefieldCameraPose currentPose = new(Vector3.Zero, BattlefieldCameraPose.MaxDistance);
@@ -37,10 +40,11 @@ public sealed partial class FieldCamera : Component
     private Vector2? pressedAt;
     private bool isDragging;
     private bool isPlayerViewNew;
+    private float lastReasonToStay;
 
     /// <summary>
-    /// Whether the camera shows a view that the player has chosen. During a fight it returns to the automatic view once
-    /// <see cref="PlayerViewMemory.IsLost"/>, and always for the next wave and the winners.
+    /// Whether the camera shows a view that the player has chosen. During a fight it returns to the automatic view when that view has lost
+    /// its soldiers, and always for the next wave and the winners.
     /// </summary>
     public bool IsMovedByPlayer { get; private set; }
 
@@ -79,8 +83,6 @@ public sealed partial class FieldCamera : Component
             Zoom(one, other);
         var isResized = FitLens();
         isPlayerViewNew |= isResized;
-        if (IsMovedByPlayer)
-            ReturnWhenViewIsLost();
         UpdateAutomaticView(jumps: isResized);
         if (!currentPose.IsNear(targetPose))
             Show(currentPose.SmoothDamp(targetPose, ref speed, glideRate, Time.RealDelta));
@@ -131,6 +133,7 @@ public sealed partial class FieldCamera : Component
     {
         IsMovedByPlayer = true;
         isPlayerViewNew = true;
+        lastReasonToStay = Time.RealNow;
     }
 
     private void ReturnWhenViewIsLost()
@@ -140,8 +143,10 @@ public sealed partial class FieldCamera : Component
             isPlayerViewNew = false;
             playerView.Remember(camera, soldiers);
         }
-        if (!isPlayerViewNew && MayReturn && playerView.IsLost(camera, Time.RealDelta))
-            IsMovedByPlayer = false;
+        // The seconds count anew after each touch, so that the player can watch the skill that he has just cast.
+        if (!MayReturn || playerView.IsStillShown(camera))
+            lastReasonToStay = Time.RealNow;
+        IsMovedByPlayer = Time.RealNow - lastReasonToStay < MaxSecondsLost;
     }
 
     private void JumpTo(BattlefieldCameraPose pose)

@@ -9,9 +9,6 @@ namespace GameHost;
 /// </summary>
 internal sealed class PlayerViewMemory
 {
-    /// <summary>Seconds for which the view must have lost the soldiers.</summary>
-    private const float MaxSecondsLost = 3f;
-
     /// <summary>The view has lost the soldiers if it shows fewer than this fraction of them.</summary>
     private const float MinFractionInView = 0.5f;
 
@@ -20,13 +17,11 @@ internal sealed class PlayerViewMemory
 
     private readonly List<UnitRef> seen = new(512);
     private Vector2? middle;
-    private float secondsLost;
 
     public void Remember(Camera camera, List<CUnit> soldiers)
     {
         var projection = new ScreenProjection(camera);
         seen.Clear();
-        secondsLost = 0f;
         var sum = Vector3.Zero;
         foreach (var soldier in soldiers)
         {
@@ -39,18 +34,11 @@ internal sealed class PlayerViewMemory
     }
 
     /// <summary>
-    /// Returns whether the view has lost the soldiers for long enough. Call with the duration of each frame in which the camera may return;
-    /// the time between these frames does not count.
+    /// Returns whether the camera still shows what the player saw. False also if there was no soldier in view when he let go.
     /// </summary>
-    public bool IsLost(Camera camera, float seconds)
+    public bool IsStillShown(Camera camera)
     {
-        secondsLost = ShowsSoldiers(new ScreenProjection(camera)) ? 0f : secondsLost + seconds;
-        return secondsLost >= MaxSecondsLost;
-    }
-
-    /// <summary>Returns false also if there was no soldier in view when the player let go.</summary>
-    private bool ShowsSoldiers(in ScreenProjection projection)
-    {
+        var projection = new ScreenProjection(camera);
         var living = 0;
         var inView = 0;
         var sum = Vector3.Zero;
