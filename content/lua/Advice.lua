@@ -38,9 +38,11 @@ local function isFormationWrong(battle)
   return not battle.own and battle.kind ~= Battle.Kind.Defence and Advice.AreShieldsBehind()
 end
 
-local function wouldWeaponHelp(battle)
-  local isWorthMore = (battle.floor or 0) >= FIRST_FLOOR_FOR_WEAPONS or not Training.IsAffordable()
-  return not battle.own and isWorthMore and Advice.CanForge()
+-- Returns whether another weapon is the best that the player can buy now to beat an enemy on this floor of the campaign; nil for an enemy
+-- elsewhere.
+function Advice.IsWeaponBest(floor)
+  local isWorthMore = (floor or 0) >= FIRST_FLOOR_FOR_WEAPONS or not Training.IsAffordable()
+  return isWorthMore and Advice.CanForge()
 end
 
 local function wouldCastingHelp(battle)
@@ -53,7 +55,7 @@ end
 function Advice.After(battle)
   return isFormationWrong(battle) and "result.shields"
     or battle.afterDefeat
-    or wouldWeaponHelp(battle) and "result.forge"
+    or not battle.own and Advice.IsWeaponBest(battle.floor) and "result.forge"
     or wouldCastingHelp(battle) and "result.hand"
     or battle.prey and "result.prey"
     or Training.IsAffordable() and "result.train" or "result.earn"

@@ -34,6 +34,12 @@ local function isPoor()
   return not Training.IsAffordable()
 end
 
+-- Whether another weapon is the best that the player can buy now to beat the last victor
+local function wouldWeaponHelp()
+  local victor = Plans.Node(tonumber(Engine.Preferences.GetText(LAST_VICTOR)))
+  return Advice.IsWeaponBest(victor and victor.Floor)
+end
+
 -- Whether the boss of the floor before the forge is known to be beaten; the server only reports this in the campaign.
 local function hasWonFloor()
   return Campaign.Done[Plans.Find(Plans.Floor(FLOOR_BEFORE_FORGE), "Boss").Id]
@@ -44,7 +50,10 @@ end
 -- with "isWanted" not before that function has returned true. On a floor, the arrow "leadsHome".
 local HINTS = {
   { name = "shields", building = "lineUp", screen = "LineUp", isDue = Advice.AreShieldsBehind, after = { "result.shields" } },
-  { name = "forge", building = "weapons", screen = "Weapons", isDue = Advice.CanForge, leadsHome = true, after = { "result.forge" } },
+  {
+    name = "forge", building = "weapons", screen = "Weapons", isDue = wouldWeaponHelp, leadsHome = true,
+    after = { "result.forge", "result.prey", "result.earn" },
+  },
   {
     name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = Training.IsAffordable, leadsHome = true,
     after = {
@@ -78,6 +87,11 @@ local function setProgress(hint, progress)
   Engine.Preferences.Set(keyOf(hint), progress)
 end
 
+-- Whether the hint leads to this screen. The four challenges share one; a hint leads to that of its building.
+local function leadsTo(hint, view)
+  return view.Name == hint.screen and (view.Name ~= "Challenge" or Challenges.Current == hint.building)
+end
+
 local function isDue(hint)
   local progress = Engine.Preferences.GetInt(keyOf(hint))
   if progress == NEW and hint.isWanted and hint.isWanted() then
@@ -100,16 +114,23 @@ local function recordDefeat(battle)
   end
 end
 
--- Ends the hints that follow a defeat by this enemy.
+-- Ends the hints that follow a defeat by this enemy. If the enemy is not known, because an earlier version did not store him, any victory
+-- ends them.
 local function recordVictory(battle)
-  if Engine.Preferences.GetText(LAST_VICTOR) ~= tostring(battle.reward) then return end
+  local enemy = tostring(battle.reward)
+  if Engine.Preferences.GetText(LAST_VICTOR, enemy) ~= enemy then return end
   Engine.Preferences.Remove(LAST_VICTOR)
   for _, hint in ipairs(HINTS) do
     if hint.after then setProgress(hint, NEW) end
   end
 end
 
-local RECORDERS = { victory = recordVictory, defeat = recordDefeat }
+-- Called as soon as a battle is decided, because the player can leave before its result is shown. The introduction's battle, which has no
+-- reward, leads to no hints.
+function Hints.RecordResult(battle, isWon)
+  if not battle.reward then return end
+  if isWon then recordVictory(battle) else recordDefeat(battle) end
+end
 
 local function show(hint, view)
   text = hint.text or keyOf(hint)
@@ -129,10 +150,8 @@ local function chooseHint(view)
   lastView = view
   at = nil
   coins = Player.Role().Coin
-  local record = view.Name == "Result" and RECORDERS[view:Controller("outcome").SelectedPage]
-  if record then record(Battle.Current) end
   for _, hint in ipairs(HINTS) do
-    if (view.Name == "Home" or view.Name == "Floor" or view.Name == hint.screen) and isDue(hint) then return show(hint, view) end
+    if (view.Name == "Home" or view.Name == "Floor" or leadsTo(hint, view)) and isDue(hint) then return show(hint, view) end
   end
 end
 

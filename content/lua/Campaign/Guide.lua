@@ -16,15 +16,20 @@ local BLOCKERS, BLOCKING_RADIUS = { Monster = true, Brute = true }, 4
 -- same strength it often loses.
 local MAX_STRENGTH_RATIO = 0.8
 
--- The duty that the player has selected, and the node whose enemies have defeated the army since, unless the advice was to try again at
--- once; each can be nil.
-local followed, defeatedBy
+-- The duty that the player has selected, or nil
+local followed
+
+-- Preferences key for the id of a node: that of the last defeat, whose enemies the player should avoid until the army is stronger. Not
+-- stored if the advice was to try again at once, or once the player has selected a duty.
+local AVOIDED = "avoidedNode"
 
 -- Advice with which the army can beat the same enemy without having become stronger
 local TRY_AGAIN = { ["result.shields"] = true, ["result.hand"] = true }
 
--- Strength of the army at its last defeat, by node
-local strengthsAtDefeat = {}
+-- Returns the preferences key of the army's strength at its last defeat by the enemies at a node.
+local function keyOfStrengthAtDefeat(foe)
+  return "strengthAtDefeat." .. foe.Id
+end
 
 -- Returns the node itself, or the gate towards its floor if it is on another floor.
 local function targetFor(node)
@@ -60,7 +65,7 @@ end
 
 -- Returns whether the enemies at a node have defeated the army, and its strength has not increased since.
 local function hasDefeatedArmy(foe)
-  return Strength.OfPlayer() <= (strengthsAtDefeat[foe] or 0)
+  return Strength.OfPlayer() <= Engine.Preferences.GetInt(keyOfStrengthAtDefeat(foe))
 end
 
 -- Returns the enemy's strength as a fraction of the army's. For a node that starts a timed run, that of the run's strongest monster.
@@ -92,13 +97,18 @@ end
 
 -- Selects a duty, which Guide.Next then leads to.
 function Guide.Follow(duty)
-  followed, defeatedBy = duty, nil
+  followed = duty
+  Engine.Preferences.Remove(AVOIDED)
 end
 
 -- Called after a defeat by the enemies at a node.
 function Guide.RecordDefeat(foe)
-  strengthsAtDefeat[foe] = Strength.OfPlayer()
-  defeatedBy = not TRY_AGAIN[Advice.After(Battle.Current)] and foe or nil
+  Engine.Preferences.Set(keyOfStrengthAtDefeat(foe), Strength.OfPlayer())
+  if TRY_AGAIN[Advice.After(Battle.Current)] then
+    Engine.Preferences.Remove(AVOIDED)
+  else
+    Engine.Preferences.Set(AVOIDED, foe.Id)
+  end
 end
 
 -- Returns the step that has this value in a field.
@@ -111,9 +121,10 @@ end
 -- Takes the list of Duties.Steps. Returns the step to highlight, the node to go to, and whether that is a monster that blocks the path;
 -- each can be nil. There is no node while the army should first become stronger in the city.
 function Guide.Next(steps)
-  local isAvoiding = defeatedBy and not Campaign.Done[defeatedBy.Id] and not Advice.AreShieldsBehind()
-  local needsDetour = isAvoiding and hasDefeatedArmy(defeatedBy) and not Advice.CanForge()
-  local easier = needsDetour and Guide.EasierFoe(defeatedBy)
+  local avoided = Plans.Node(Engine.Preferences.GetInt(AVOIDED))
+  local isAvoiding = avoided and not Campaign.Done[avoided.Id] and not Advice.AreShieldsBehind()
+  local needsDetour = isAvoiding and hasDefeatedArmy(avoided) and not Advice.CanForge()
+  local easier = needsDetour and Guide.EasierFoe(avoided)
   if easier then
     local target = Duties.FindPrerequisite(easier)
     return find(steps, "node", target), target

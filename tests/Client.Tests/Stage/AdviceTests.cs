@@ -77,14 +77,22 @@ public sealed class AdviceTests : IDisposable
         Assert.Null(TestPlayerInput.Find("Floor/Pointer"));
         Assert.Contains("The warlord's den", Fight(ApesOfTheGrove, loser: Camp.Self));
         Assert.Null(ArrowTarget);
+        game.RestartProgram();
+        Enter();
+        game.Steps(2);
+        Assert.Null(ArrowTarget);
         Assert.StartsWith("Short of coins?", TestPlayerInput.Find("Floor/Pointer")?.Text);
         GoHome();
         Assert.StartsWith("Short of coins?", Pointer);
-        game.Run("Challenges.Open 'boss'");
-        game.Steps(2);
-        game.Run("Screens.Show 'Home'");
-        game.Steps(2);
+        VisitChallenge("arena");
+        Assert.StartsWith("Short of coins?", Pointer);
+        VisitChallenge("boss");
         Assert.Null(Pointer);
+        // The coins that he earns buy a weapon first.
+        game.Run("Player.Rules.corps.coinsPerLevel = 1000 Player.Role().Coin = Player.Rules.weapons.forge");
+        VisitChallenge("boss");
+        Assert.EndsWith("To the forge!", Pointer);
+        game.Run("Player.Role().Coin = 0");
 
         // The hint returns with the next defeat, and ends with a victory over that enemy.
         Enter();
@@ -92,7 +100,7 @@ public sealed class AdviceTests : IDisposable
         GoHome();
         Assert.StartsWith("Short of coins?", Pointer);
         Enter();
-        Fight(ApesOfTheGrove, loser: Camp.Enemy);
+        Fight(ApesOfTheGrove, loser: Camp.Enemy, seesResult: false);
         Assert.Equal(Brogg, ArrowTarget);
         GoHome();
         Assert.Null(Pointer);
@@ -121,8 +129,19 @@ public sealed class AdviceTests : IDisposable
         game.Steps(2);
     }
 
-    /// <summary>Fights the battle at a node, in which one army falls at once. Returns the note on the result screen.</summary>
-    private string? Fight(int foe, Camp loser, bool triesAgain = false)
+    private void VisitChallenge(string name)
+    {
+        game.Run($"Challenges.Open '{name}'");
+        game.Steps(2);
+        game.Run("Screens.Show 'Home'");
+        game.Steps(2);
+    }
+
+    /// <summary>
+    /// Fights the battle at a node, in which one army falls at once. Returns the note on the result screen; null if the player leaves before
+    /// he sees it.
+    /// </summary>
+    private string? Fight(int foe, Camp loser, bool triesAgain = false, bool seesResult = true)
     {
         Send(foe);
         game.Await(() => TestPlayerInput.CanTouch("Deployment/fight") || TestPlayerInput.CanTouch("Dialog/answer1"));
@@ -132,13 +151,25 @@ public sealed class AdviceTests : IDisposable
         TestPlayerInput.Touch("Deployment/fight");
         game.Await(() => TestPlayerInput.Find("Fight") is not null);
         game.Run($"for _, troop in pairs(Battle.Director().TroopObjDic) do if troop.Camp == {(int)loser} then troop:SetDead() end end");
+        var advice = seesResult ? ReadAdvice(triesAgain) : null;
+        if (!seesResult)
+        {
+            game.StepUntil(() => game.Evaluate("Battle.Result ~= nil") is true);
+            TestPlayerInput.Touch("Fight/pause");
+            TestPlayerInput.Touch("Pause/retreat");
+        }
+        game.Await(() => IsOnFloor);
+        game.Steps(2);
+        return advice;
+    }
+
+    private string? ReadAdvice(bool triesAgain)
+    {
         game.StepUntil(() => TestPlayerInput.Find("Result") is not null);
         var advice = TestPlayerInput.Find("Result/note")!.Text;
         TestPlayerInput.Touch(triesAgain ? "Result/again" : "Result/home");
         if (triesAgain)
             TestPlayerInput.Touch("Deployment/back");
-        game.Await(() => IsOnFloor);
-        game.Steps(2);
         return advice;
     }
 }
