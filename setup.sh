@@ -98,23 +98,26 @@ build() {
   run_build_tool dotnet msbuild "$1" -restore -p:Configuration="$2" -v:quiet -nologo "${options[@]}"
 }
 
-# Adds to "options" the package sources that respond, if others do not: NuGet would try those again for minutes.
+# Adds to "options" the package sources that NuGet can read, if there are others: it would try those again for minutes.
 choose_package_sources() {
   local all working
-  all=$(dotnet nuget list source --format short | sed -n 's/^E[A-Z]* //p')
+  all=$(dotnet nuget list source --format short | sed -n 's/^E[A-Z]* //p') || return 0 # The restore reports the error.
+  [[ $all != https://api.nuget.org/v3/index.json ]] || return 0
   working=$(while read -r source; do check_package_source "$source" & done <<< "$all"; wait)
-  [[ -z $working || $(wc -l <<< "$working") -eq $(wc -l <<< "$all") ]] || options+=("-p:RestoreSources=\"${working//$'\n'/;}\"")
+  [[ -z $working || $(wc -l <<< "$working") -eq $(wc -l <<< "$all") ]] && return
+  working=${working//%/%25} # MSBuild would decode the "%20" of an address.
+  options+=("-p:RestoreSources=\"${working//$'\n'/;}\"")
 }
 
-# Prints the address of a package source if it responds to a search.
+# Prints the address of a package source if NuGet can read it. The search may fail for another reason: some sources do not support it.
 check_package_source() {
-  local reply
-  if reply=$(DOTNET_CLI_UI_LANGUAGE=en NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=1 \
-    timeout 30 dotnet package search raylib-cs --exact-match --source "$1" --format json 2>&1) &&
-    [[ $reply != *'Unable to load the service index'* ]]; then
-    echo "$1"
+  local reply code=0
+  reply=$(DOTNET_CLI_UI_LANGUAGE=en NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=1 \
+    timeout 30 dotnet package search raylib-cs --exact-match --source "$1" --format json 2>&1) || code=$?
+  if [[ $code -eq 124 || $reply =~ 'Unable to load the service index'|'allowInsecureConnections' ]]; then
+    echo "NuGet cannot read the package source $1. Does it need a VPN or another password?" >&2
   else
-    echo "The package source $1 does not respond, or refuses the password." >&2
+    echo "$1"
   fi
 }
 

@@ -127,15 +127,18 @@ local function reportResult(result, report)
   end, "result", report:GetResultItems(), "check", report:GetResultPwdStr(), "soldiers", soldiersLeft and soldiersLeft(report) or {})
 end
 
--- Sets the result of the battle, and reports it at once: a victory must count even if the player closes the game while the winners cheer.
-local function decideBattle()
+-- Sets the result of the battle once the host has completed its report, and sends it to the server: a victory must count even if the
+-- player closes the game while the winners cheer.
+function BattleScreens.Decide()
   local battle, fight = Battle.Current, BattleScreens.Fight()
   local report = fight.m_BattlefieldReports
+  if not battle or Battle.Result or not report:GetResultItems() then return end
   -- "level" is the player's before the reward.
   local result = { won = fight.FightResult == Battle.Camp.Own, seconds = report:GetTotalTime(), level = Player.Role().Level }
   result.gain = not result.won and battle.gain and battle.gain(report) or nil
   Battle.Result = result
-  if battle.decided and not result.gain then battle.decided(result.won) end
+  if battle.won and result.won then battle.won() end
+  if battle.lost and not result.won and not result.gain then battle.lost() end
   if not result.gain then require("Hints").RecordResult(battle, result.won) end
   if battle.reward and (result.won or battle.soldiersLeft) then reportResult(result, report) end
 end
@@ -147,10 +150,10 @@ function GlobalFunc:LoadingBattleUi()
   require("Battle.StrengthGaps").Apply(Battle.Current)
 end
 
--- Reports the result. Then shows the cut-scene of a defeated boss, or else the cheering winners, and after that the result screen.
+-- Shows the cut-scene of a defeated boss, or else the cheering winners, and then the result screen.
 local function showResult()
   local fight = BattleScreens.Fight()
-  decideBattle()
+  BattleScreens.Decide() -- Usually done by the fight screen, but not if one long frame has lasted until now.
   Music.EndFight()
   local function show() Screens.Show "Result" end
   if Battle.Result.won and CutScene.Play(Battle.Current, show) then

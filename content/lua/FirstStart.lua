@@ -15,7 +15,7 @@ local OWN = Battle.Camp.Own
 
 local BATTLE = Battle {
   name = "first.battle", seconds = 0, startDelay = 20,
-  decided = function() Engine.Preferences.Set(KEY, IN_THE_CITY) end,
+  won = function() Engine.Preferences.Set(KEY, IN_THE_CITY) end,
   own = { 304, 201, 103, 303, 301, 102, 203, 401, 404, 501, 504, 402, weapons = { 3, 2, 1 }, hero = 2 },
   -- Enough health to last through the lessons, and too little attack to win
   enemy = {
@@ -93,7 +93,7 @@ end
 -- Returns the lesson to show on a view now, or nil.
 local function lessonOn(view)
   local fight = view.Name == "Fight" and BattleScreens.Fight()
-  if fight and not fight.IsFighting then return nil end
+  if fight and (fight.Pause or not fight.IsFighting) then return nil end
   for _, lesson in ipairs(LESSONS[stage()][view.Name] or {}) do
     local isOver = lesson.ends and fight.CurBattleTime >= lesson.ends or lesson.isLearnt and lesson.isLearnt(view)
     if not isOver then return lesson end

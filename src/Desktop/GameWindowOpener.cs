@@ -66,8 +66,8 @@ public static unsafe partial class GameWindowOpener
         if (line.StartsWith(OldOpenGlError) && Variable("LIBGL_ALWAYS_SOFTWARE").Length == 0)
         {
             Console.Error.WriteLine(new StartupException(
-                "The graphics card offers no OpenGL 3.3. ./play now starts the game without it, with LIBGL_ALWAYS_SOFTWARE=1.",
-                "显卡不提供 OpenGL 3.3。./play 现在用 LIBGL_ALWAYS_SOFTWARE=1 启动游戏，不使用显卡。").Message);
+                "The graphics card offers no OpenGL 3.3, so the game needs LIBGL_ALWAYS_SOFTWARE=1. ./play sets it and starts again.",
+                "显卡不提供 OpenGL 3.3，因此游戏需要 LIBGL_ALWAYS_SOFTWARE=1。./play 会设置它并重新启动。").Message);
             Environment.Exit(NeedsSoftwareRendering);
         }
         var name = Variable("DISPLAY");

@@ -22,7 +22,7 @@ public sealed record LaunchOptions(double? Seconds = null, string? ScreenshotFol
             {
                 ("--debug", _) => options with { IsDebug = true },
                 ("--seconds", { } text) when double.TryParse(text, out var seconds) => options with { Seconds = seconds },
-                ("--shots", { } folder) => options with { ScreenshotFolder = folder },
+                ("--shots", { } folder) => options with { ScreenshotFolder = Path.GetFullPath(folder) },
                 ("--server", { } address) => options with { Server = address },
                 _ => throw new StartupException(
                     $"\"{args[i]}\" is not understood. The game takes {Options}.", $"无法识别“{args[i]}”。可用的参数：{Options}。"),

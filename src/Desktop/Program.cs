@@ -2,10 +2,6 @@ using Desktop;
 using Engine;
 using GameHost;
 
-// The output folder is "src/Desktop/bin/Debug/net10.0" in the project's folder.
-Environment.CurrentDirectory = Path.GetFullPath("../../../../..", AppContext.BaseDirectory);
-GameFolders.Package = Path.GetFullPath("build/content/game.zip");
-GameFolders.Data = Path.GetFullPath("data/game");
 var hasErred = false;
 Log.Written += entry =>
 {
@@ -15,6 +11,11 @@ Log.Written += entry =>
 try
 {
     var options = LaunchOptions.Parse(args);
+    // Not earlier: paths in the arguments are relative to the caller's folder. The output folder is "src/Desktop/bin/Debug/net10.0" in the
+    // project's folder.
+    Environment.CurrentDirectory = Path.GetFullPath("../../../../..", AppContext.BaseDirectory);
+    GameFolders.Package = Path.GetFullPath("build/content/game.zip");
+    GameFolders.Data = Path.GetFullPath("data/game");
     if (!File.Exists(GameFolders.Package))
         throw new StartupException(
             "The game's content has not been built. Run ./play once, which does that.",
@@ -22,8 +23,11 @@ try
     var server = options.Server.Length > 0 ? options.Server : LocalServerProcess.Start("build/content/update/pkg", "data/players");
     if (server is null)
         return 1;
-    // Not earlier: a second game, which ends here, would replace the profile with an almost empty one.
+#if !DEBUG
+    // Not earlier: a second game, which ends here, would replace the profile with an almost empty one. A debug build would replace it with
+    // one that ./play cannot use.
     DotNetJitProfile.Start("data/compiled");
+#endif
     AppConst.AccountServer = server;
     AppConst.DebugMode = options.IsDebug;
     if (options.IsDebug)

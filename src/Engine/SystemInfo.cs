@@ -91,7 +91,7 @@ public static class SystemInfo
 
     public static bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
-    /// <summary>The computer's IPv4 address in the network, the last one if there are several. Without a network, that of the loopback: "127.0.0.1".</summary>
+    /// <summary>The computer's IPv4 address in the network, the last one if there are several; "127.0.0.1" without a network.</summary>
     public static string IpAddress => NetworkInterface.GetAllNetworkInterfaces()
         .SelectMany(i => i.GetIPProperties().UnicastAddresses)
         .LastOrDefault(a => a.Address.AddressFamily == AddressFamily.InterNetwork)?.Address.ToString() ?? "";

@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 using Engine;
 using LocalServer;
 
-// Runs the servers of the sample game: dotnet LocalServer.dll UPDATE-FOLDER PLAYERS-FOLDER Prints the account server's URL, which the game
-// needs. Runs until standard input is closed, so it never outlives the game.
+// Runs the servers of the sample game. Prints the account server's URL, which the game needs, and ends when its standard input is closed,
+// so it never outlives the game.
 if (args is not [var updates, var players])
 {
     Console.Error.WriteLine("usage: LocalServer UPDATE-FOLDER PLAYERS-FOLDER");

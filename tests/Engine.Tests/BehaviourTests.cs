@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 using Engine;
 using Xunit;
@@ -51,6 +52,23 @@ public sealed class BehaviourTests : IDisposable
         AssertTick("a! b!");
         Answers["a"] = BehaviourStatus.Failure;
         AssertTick("a!");
+    }
+
+    [Fact]
+    public void Destroyed_trees_are_freed_even_if_none_has_run_since()
+    {
+        var destroyed = PlantAndDestroy();
+        Plant("""{ "task": "Say", "Word": "b" }""");
+        GC.Collect();
+        Assert.False(destroyed.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference PlantAndDestroy()
+        {
+            var tree = Plant("""{ "task": "Say", "Word": "a" }""");
+            game.Objects.DestroyNow(tree.Owner);
+            return new WeakReference(tree);
+        }
     }
 
     [Fact]

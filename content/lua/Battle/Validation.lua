@@ -151,7 +151,8 @@ local battle = hasFields("a battle", {
   afterDefeat = text, -- text key of the advice after a defeat, if the usual advice does not help
   floor = whole, -- number of the campaign's floor on which it is fought
   prey = text, -- name of an easier enemy on that floor, for the advice after a defeat
-  decided = call, -- decided(isWon): called as soon as the battle is decided, even if the player then repeats it or closes the game
+  won = call, -- called as soon as the battle is won
+  lost = call, -- called after each defeat, even if the player then repeats the battle
   gain = call, -- gain(report): returns the text key of what a lost battle has achieved, or nil
 
   -- The player who leads the enemy: { level, strong, intelligence, knowledge, leadership }. Each corps of the enemy then has the "id" under

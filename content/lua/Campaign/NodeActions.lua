@@ -48,9 +48,7 @@ local function fight(node)
   if not Player.HasArmy() then return Screens.Notice(Text "battles.noArmy", "refuse") end
   local battle, easier = Plans.BattleOf(node), Guide.EasierFoe(node)
   battle.prey = easier and Plans.NameOf(easier) or nil
-  battle.decided = function(isWon)
-    if not isWon then Guide.RecordDefeat(node) end
-  end
+  battle.lost = function() Guide.RecordDefeat(node) end
   Battle.Start(battle)
 end
 

@@ -63,9 +63,11 @@ end
 
 -- Aiming
 
-local function isOverBar(pixel)
-  local under = Engine.Game.Current.Ui:HitTestScreen(pixel)
-  return under ~= nil and under ~= field
+-- Returns whether the player sees the field at this pixel: it is not under a control, and not outside the window.
+local function isOnField(pixel)
+  local screen, under = Engine.Screen, Engine.Game.Current.Ui:HitTestScreen(pixel)
+  local isInWindow = pixel.x >= 0 and pixel.x < screen.Width and pixel.y >= 0 and pixel.y < screen.Height
+  return isInWindow and (under == nil or under == field)
 end
 
 -- Converts a position in the interface to screen pixels, whose y axis points up.
@@ -105,7 +107,7 @@ local function enableAiming(button)
   button.TouchBegan = function() press(button.Tag) end
   button.TouchEnded = function(touch)
     -- If the player drags a skill that is not ready, another one can be selected.
-    if Aim.Skill == button.Tag and not isOverBar(toPixels(touch.Position)) then
+    if Aim.Skill == button.Tag and isOnField(toPixels(touch.Position)) then
       cast(touch.Position)
     end
   end
@@ -122,7 +124,7 @@ local function followPointer()
   field.Visible = Aim.Skill ~= nil
   if Aim.Skill then
     local pointer = Engine.Input.Pointer
-    Aim.MoveTo(pointer and not isOverBar(pointer) and Engine.Game.Current.Ui:FromScreen(pointer) or nil)
+    Aim.MoveTo(pointer and isOnField(pointer) and Engine.Game.Current.Ui:FromScreen(pointer) or nil)
   end
 end
 

@@ -220,6 +220,7 @@ function Fight.Frame()
   local fight = BattleScreens.Fight()
   if fight.FightResult > 0 then
     showBanner(nil)
+    Battle.TryOrLeave(BattleScreens.Decide)
   elseif wasFighting and not fight.IsFighting and Battle.Current.waves then
     Music.EndWave(Battle.Current.waves[Battle.Director():GetCurBattleIndex() + 1])
   end

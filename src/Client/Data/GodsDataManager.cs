@@ -13,7 +13,6 @@ public sealed class GodsDataManager : Manager
     private readonly List<int> skills = [];
     private readonly GodSkillData shownSkill = new();
 
-
     public int CurGodId { get; set; }
 
     /// <summary>Level shared by all heroes.</summary>

@@ -6,7 +6,6 @@ public sealed class WeaponDataManager : Manager
     private readonly ServerSyncedRecordList<WeaponData> weapons;
     private readonly ServerSyncedRecordList<WeaponPartData> parts = new(p => p.WeaponPartId);
 
-
     public WeaponDataManager() => weapons = new ServerSyncedRecordList<WeaponData>(w => w.WeaponId) { Read = ReadWeapon };
 
     private static ConfigManager Config => InstanceManager.Config;

@@ -23,7 +23,10 @@ internal sealed class ScriptReloader : Component
     protected override void OnFrame()
     {
         isRestartDue |= Input.WasReleased(Key.F4);
-        if (isRestartDue && IsLaunched)
+        // After an error during the launch, the game shows that in a dialog and ends.
+        if (!IsLaunched)
+            return;
+        if (isRestartDue)
         {
             isRestartDue = false;
             Log.Info($"you type F4, We refresh LUA files.{AppConst.LuaBundleMode}");
@@ -59,6 +62,7 @@ internal sealed class ScriptReloader : Component
         BattleWarriorManager.Current.Reset();
         BattleTalkConfigData.Current.Reset();
         DynamicMonsterInfoManager.Current.Reset();
+        BattleReliefTroopsManager.Current.Reset();
         CFormation.Current.Reset();
         Build.TypeDict.Clear();
     }
@@ -69,7 +73,7 @@ internal sealed class ScriptReloader : Component
         Facade.AddManager<T>(manager);
     }
 
-    /// <summary>A message over everything else with the latest error. A click removes it.</summary>
+    /// <summary>A message over everything else with an error. A click removes it.</summary>
     private sealed class ErrorMessage
     {
         private const string Name = "Error";
@@ -79,26 +83,28 @@ internal sealed class ScriptReloader : Component
         private static readonly Regex Prefix = new($"^(.*{nameof(ScriptException)}|script): ");
 
         private UiComponent? view;
-        private volatile string? latest;
+
+        /// <summary>The first error since the last frame. Those that follow at once are mostly its results.</summary>
+        private volatile string? unshown;
 
         /// <summary>Can be called on any thread.</summary>
         public void OnLogged(LogEntry entry)
         {
             if (entry.Level == LogLevel.Error)
-                latest = Prefix.Replace(UnexpectedErrorReporter.Summary($"{entry.Text}\n{entry.Stack}"), "");
+                unshown ??= Prefix.Replace(UnexpectedErrorReporter.Summary($"{entry.Text}\n{entry.Stack}"), "");
         }
 
         public void Clear()
         {
-            latest = null;
+            unshown = null;
             view?.Dispose();
         }
 
         public void Update()
         {
-            if (latest is not { } error)
+            if (unshown is not { } error)
                 return;
-            latest = null;
+            unshown = null;
             if (!view.Exists())
                 view = Create();
             view?.Child("error/text")?.Text = TipCenter.Instance.Format("script_error", error);

@@ -21,6 +21,6 @@ internal sealed class SourceTextSearch(IEnumerable<SourceFile> sources)
 
     public static string WithoutComments(SourceFile source) => Regex.Replace(
         source.ReadText(),
-        source.Extension == ".lua" ? @"(?<text>""(\\.|[^""\\\n])*"")|--.*" : "(?s)<!--.*?-->",
+        source.Extension == ".lua" ? @"(?<text>""(\\.|[^""\\\n])*"")|--\[(?<level>=*)\[[\s\S]*?\]\k<level>\]|--.*" : "(?s)<!--.*?-->",
         found => found.Groups["text"].Success ? found.Value : new string('\n', found.ValueSpan.Count('\n')));
 }

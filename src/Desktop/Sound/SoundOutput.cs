@@ -13,6 +13,9 @@ internal sealed class SoundOutput : IDisposable
     /// <summary>Samples that are mixed at once: 10 ms in stereo.</summary>
     private const int BlockLength = Rate / 100 * 2;
 
+    /// <summary>The window library plays a stream on the sound card at this volume. The sound server gets the same.</summary>
+    private const float Volume = 0.6875f;
+
     private static readonly TimeSpan ReconnectInterval = TimeSpan.FromSeconds(1);
 
     /// <summary>Longest wait for the thread to end. A sound server that has stopped responding must not keep the game open.</summary>
@@ -66,6 +69,8 @@ internal sealed class SoundOutput : IDisposable
             while (stream is not null && !closing.WaitOne(0))
             {
                 mixer.Mix(samples);
+                foreach (ref var sample in samples.AsSpan())
+                    sample *= Volume;
                 if (!stream.Write(samples))
                     break;
             }

@@ -39,7 +39,13 @@ public sealed class BehaviourTreeScheduler
             tree.IsOn = false;
     }
 
-    internal void Add(BehaviourTree tree) => added.Add(tree);
+    internal void Add(BehaviourTree tree)
+    {
+        // Without a tick since then, these would keep all soldiers of an earlier battle in memory.
+        if (added is [{ IsDestroyed: true }, ..])
+            added.RemoveAll(static t => t.IsDestroyed);
+        added.Add(tree);
+    }
 
     private void Begin(BehaviourTree tree)
     {

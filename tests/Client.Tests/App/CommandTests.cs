@@ -16,10 +16,10 @@ public sealed class CommandTests : HeadlessGame
         Controller.Instance.ExecuteCommand(new Message("view", 5));
         Controller.Instance.ExecuteCommand(new Message("dropped"));
         Assert.Equal("Notification Name: both\nBody:marked\nType:null", both.ToString());
-        Assert.Equal(["view"], view.Heard);
+        Assert.Equal(["view"], view.Received);
         Controller.Instance.RemoveCommand("both");
         Controller.Instance.ExecuteCommand(both);
-        Assert.Equal(["view", "both"], view.Heard);
+        Assert.Equal(["view", "both"], view.Received);
     }
 
     [Fact]
@@ -39,8 +39,8 @@ public sealed class CommandTests : HeadlessGame
 
     private sealed class Hearing : View
     {
-        public List<string> Heard { get; } = [];
+        public List<string> Received { get; } = [];
 
-        public override void OnMessage(Message message) => Heard.Add(message.Name);
+        public override void OnMessage(Message message) => Received.Add(message.Name);
     }
 }

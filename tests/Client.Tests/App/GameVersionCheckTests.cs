@@ -24,7 +24,7 @@ public sealed class GameVersionCheckTests : IDisposable
             ("package/gameconfig.json", $$"""{ "gameUrl": "{{server.Address}}/account" }"""));
         TipCenter.Instance.InitTips();
         InstanceManager.Url.OnInitUrl();
-        scripts.DoString("function hear(needed, reason) heard = { tostring(needed) .. ' ' .. reason } end");
+        scripts.DoString("function report(needed, reason) reported = { tostring(needed) .. ' ' .. reason } end");
     }
 
     public void Dispose()
@@ -61,9 +61,9 @@ public sealed class GameVersionCheckTests : IDisposable
 
     private string Check()
     {
-        scripts.DoString("heard = nil");
-        LuaUtils.checkGameVersionIsNeedUpdate(scripts.GetFunction("hear")!);
-        RealTime.RunUntil(() => scripts.GetTable("heard") is not null);
-        return (string)scripts.GetTable("heard")![1]!;
+        scripts.DoString("reported = nil");
+        LuaUtils.checkGameVersionIsNeedUpdate(scripts.GetFunction("report")!);
+        RealTime.RunUntil(() => scripts.GetTable("reported") is not null);
+        return (string)scripts.GetTable("reported")![1]!;
     }
 }

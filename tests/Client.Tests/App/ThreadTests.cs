@@ -80,15 +80,15 @@ public sealed class ThreadTests : HeadlessGame
         using var server = new WebStub(path => path == "/file" ? "hello"u8.ToArray() : null);
         var file = Path.GetTempFileName();
         var threads = Facade.AddManager<ThreadManager>(ManagerName.Thread);
-        var heard = new List<NotiData>();
-        threads.AddEvent(new ThreadEvent("unknown"), heard.Add);
-        threads.AddEvent(new ThreadEvent(NotiConst.UPDATE_DOWNLOAD, server.Address + "/none", file), heard.Add);
-        threads.AddEvent(new ThreadEvent(NotiConst.UPDATE_DOWNLOAD, server.Address + "/file", file), heard.Add);
-        threads.AddEvent(new ThreadEvent(NotiConst.UPDATE_EXTRACT, 1, 2), heard.Add);
-        FramesUntil(() => heard.Contains(new NotiData(NotiConst.UPDATE_DOWNLOAD, null)));
+        var received = new List<NotiData>();
+        threads.AddEvent(new ThreadEvent("unknown"), received.Add);
+        threads.AddEvent(new ThreadEvent(NotiConst.UPDATE_DOWNLOAD, server.Address + "/none", file), received.Add);
+        threads.AddEvent(new ThreadEvent(NotiConst.UPDATE_DOWNLOAD, server.Address + "/file", file), received.Add);
+        threads.AddEvent(new ThreadEvent(NotiConst.UPDATE_EXTRACT, 1, 2), received.Add);
+        FramesUntil(() => received.Contains(new NotiData(NotiConst.UPDATE_DOWNLOAD, null)));
         Assert.Equal(LogLevel.Error, Logged[0].Level);
-        Assert.EndsWith(" kb/s", (string)heard[0].evParam!);
-        Assert.Equal(new NotiData(NotiConst.UPDATE_DOWNLOAD, file), heard[^2]);
+        Assert.EndsWith(" kb/s", (string)received[0].evParam!);
+        Assert.Equal(new NotiData(NotiConst.UPDATE_DOWNLOAD, file), received[^2]);
         Assert.Equal("hello", File.ReadAllText(file));
         File.Delete(file);
     }

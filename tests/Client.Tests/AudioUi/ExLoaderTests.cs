@@ -17,7 +17,8 @@ public sealed class ExLoaderTests : IDisposable
     private readonly LuaState scripts = new(_ => null);
     private readonly ExLoader loader = new();
 
-    public ExLoaderTests() => scripts.DoString("heard = {} function hear(what) return function(n) heard[#heard + 1] = what end end");
+    public ExLoaderTests() =>
+        scripts.DoString("reported = {} function report(what) return function(n) reported[#reported + 1] = what end end");
 
     public void Dispose()
     {
@@ -70,7 +71,7 @@ public sealed class ExLoaderTests : IDisposable
         Assert.Equal((1, true, ""), (server.Requests, loader.Sprite is not null, TakeCallbacks()));
 
         loader.Url = "";
-        File.WriteAllText(GameFolders.Data + "/img/a.jpg", "torn");
+        File.WriteAllText(GameFolders.Data + "/img/a.jpg", "damaged");
         loader.Url = server.Address + "/img/a.jpg";
         RunUntil(() => loader.Sprite is not null);
         Assert.Equal(2, server.Requests);
@@ -154,7 +155,7 @@ public sealed class ExLoaderTests : IDisposable
 
     private void Listen()
     {
-        scripts.DoString("s, p, e, f = hear('start'), hear('progress'), hear('end'), hear('error')");
+        scripts.DoString("s, p, e, f = report('start'), report('progress'), report('end'), report('error')");
         (loader.StarDownFunc, loader.DownFunc) = (scripts.GetFunction("s"), scripts.GetFunction("p"));
         (loader.EndDownFunc, loader.ErrorDownFunc) = (scripts.GetFunction("e"), scripts.GetFunction("f"));
     }
@@ -162,10 +163,10 @@ public sealed class ExLoaderTests : IDisposable
     /// <summary>The callbacks that the scripts have received since the last call, without duplicates.</summary>
     private string TakeCallbacks()
     {
-        using var heard = scripts.GetTable("heard")!;
-        var told = string.Join(' ', heard.ToArray().Distinct());
-        scripts.DoString("heard = {}");
-        return told;
+        using var reported = scripts.GetTable("reported")!;
+        var names = string.Join(' ', reported.ToArray().Distinct());
+        scripts.DoString("reported = {}");
+        return names;
     }
 
     private void RunUntil(Func<bool> done)

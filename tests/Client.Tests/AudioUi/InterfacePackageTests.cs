@@ -53,7 +53,7 @@ public sealed class InterfacePackageTests : IDisposable
     public void Missing_package_bundles_are_reported_and_do_not_stop_unloading()
     {
         File.Delete(package.Published + "/res/ui_d.bundle");
-        TestPackage.Write(package.UpdateFolder + "/res/ui_d.bundle", "torn");
+        TestPackage.Write(package.UpdateFolder + "/res/ui_d.bundle", "damaged");
         ExUIPackage.LoadPackage("D");
         Assert.True(package.Logged("ab包：D不存在，请检查！"));
         ExUIPackage.UnloadPackage("D");

@@ -8,17 +8,17 @@ public sealed class VideoTests : HeadlessGame
 {
     private readonly string file = Path.GetTempFileName();
     private readonly UiImageOrComponentView view = new();
-    private readonly List<string> heard = [];
+    private readonly List<string> events = [];
     private readonly VideoManager videos;
 
     public VideoTests()
     {
         videos = Host.Add<VideoManager>();
         videos.InitVideoObj(new SceneObject("Player"), view);
-        Zaro.Event.registerOut("onWindEventToLua", this, nameof(Hear));
+        Zaro.Event.registerOut("onWindEventToLua", this, nameof(OnEvent));
     }
 
-    public void Hear(string news, object _) => heard.Add(news["WND_EVENT_VIDEO_".Length..]);
+    public void OnEvent(string name, object _) => events.Add(name["WND_EVENT_VIDEO_".Length..]);
 
     public override void Dispose()
     {
@@ -39,7 +39,7 @@ public sealed class VideoTests : HeadlessGame
         Until(() => texture.Pixels is [< 15, _, > 240, ..]);
         Frames(50);
         Await("FINISHEDPLAYING");
-        Assert.Equal(["FIRSTFRAMEREADY", "STARTED", "READYFIRSTFRAME", "FINISHEDPLAYING"], heard);
+        Assert.Equal(["FIRSTFRAMEREADY", "STARTED", "READYFIRSTFRAME", "FINISHEDPLAYING"], events);
         Assert.Same(texture, view.Sprite.Texture);
     }
 
@@ -93,7 +93,7 @@ public sealed class VideoTests : HeadlessGame
         videos.playLoadVideo();
     }
 
-    private void Await(string news) => Until(() => heard.Contains(news));
+    private void Await(string name) => Until(() => events.Contains(name));
 
     /// <summary>The video's clock stands still while the test waits for the decoding thread.</summary>
     private static void Until(Func<bool> happened) => RealTime.RunUntil(() =>

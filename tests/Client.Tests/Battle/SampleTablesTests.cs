@@ -112,13 +112,13 @@ public sealed class SampleTablesTests : HeadlessGame
                 skills.AnalysisString_Pas(copy, Entries(copy._levAnalysis).First(), number, 0);
             }
             scripts.DoString($"""
-                local told = SkillMovieDataMgr.TextsAt({id}, {level}).des
-                for number in told:gmatch "%d[%d.]*" do
+                local description = SkillMovieDataMgr.TextsAt({id}, {level}).des
+                for number in description:gmatch "%d[%d.]*" do
                   -- Some are shares of 1 for the host.
                   local off = math.min(math.abs({number[0]} - number), math.abs({number[0]} * 100 - number))
                   if off < (tonumber(number) < 30 and 0.11 or 1) then return end
                 end
-                error("At level {level} {id} has {number[0]}, and says: " .. told)
+                error("At level {level} {id} has {number[0]}, and says: " .. description)
                 """);
             count++;
         }

@@ -132,7 +132,7 @@ public sealed class ContentBuildTests : ContentFolder
     [InlineData("lua/Main.lua", "local a = 1\nfunction Main( end", "(2): ")]
     [InlineData("db/game.sql", "create table a (b);\n\n-- No \"c\"\ninsert into c values (1)", "(4): no such table: c")]
     [InlineData("resuorces/a.txt", "", "(1): the builder does not use this folder")]
-    [InlineData("resources/looks/torn.png", "torn", ": The image is damaged or has an unsupported format.")]
+    [InlineData("resources/looks/damaged.png", "damaged", ": The image is damaged or has an unsupported format.")]
     public void Invalid_sources_are_reported_and_keep_the_last_build(string path, string source, string error)
     {
         Build();

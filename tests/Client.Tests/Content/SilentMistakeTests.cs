@@ -35,6 +35,7 @@ public sealed class SilentMistakeTests : ContentFolder
     [InlineData("Screens.Notice(Text(\"a\", b(\"c\")), \"clock\")", "clock")]
     [InlineData("Screens.Notice(Text(\"a\", \"b\"), x == \"c\" and \"click\" or \"click\")", null)]
     [InlineData("Sound.Play \"Click\" Sound.Play(\"cl\" .. x) Sound.Play(x or \"cl\" .. y) Sound.Play(x.name) Sound.Play(x[\"a\"])", null)]
+    [InlineData("--[==[ unused:\n  Sound.Play \"clock\" ]==] Sound.Play \"click\"", null)]
     public void Missing_sounds_are_reported_unless_scripts_compose_their_names(string code, string? missing)
     {
         Write("sounds/Interface/click.sound", "layer sine 500");

@@ -108,9 +108,9 @@ public sealed class TableCheckTests : ContentFolder
     {
         var line = File.ReadLines($"{Sources}/lua/{script}.lua").TakeWhile(line => !line.Contains(text)).Count() + 1;
         Change($"lua/{script}.lua", text, by);
-        var told = Assert.Single(ErrorsOfBuild().Split('\n'));
-        Assert.Contains(error, told);
-        Assert.StartsWith($"content/lua/{script}.lua({line}): ", told);
+        var reported = Assert.Single(ErrorsOfBuild().Split('\n'));
+        Assert.Contains(error, reported);
+        Assert.StartsWith($"content/lua/{script}.lua({line}): ", reported);
     }
 
     [Theory]

@@ -12,7 +12,7 @@ public sealed class ProfileTests : DataTestGame
     public void Profile_changes_from_the_server_notify_scripts()
     {
         var role = Facade.AddManager<RoleDataManager>(ManagerName.RoleDataManager).getRoleData();
-        Zaro.Event.registerOut("onWindEventToLua", scripts, nameof(Listener.Hear));
+        Zaro.Event.registerOut("onWindEventToLua", scripts, nameof(Listener.Receive));
         Receive(3, "{'role':{'id':'7','name':'阿紫','level':6,'power':50,'coin':9007199254740991,'x':4}}");
         Assert.Equal((7, "阿紫", 600, 50, 9007199254740991, 4), (role.RoleId, role.Name, role.MaxExp, role.OldPower, role.Coin, role.Pos_x));
 
@@ -23,7 +23,8 @@ public sealed class ProfileTests : DataTestGame
         Assert.Equal((7, 6, 700, 600, 12), (role.Level, role.OldLevel, role.MaxExp, role.OldMaxExp, role.Gold));
         Assert.Equal((70, 60, 900), (role.Power, role.OldPower, role.DevPower));
         Zaro.Event.processOutEvents();
-        Assert.Equal(["WND_EVENT_UPDATE_LEVEL", "WND_EVENT_UPDATE_VIP", "WND_EVENT_UPDATE_POWER", "WND_EVENT_UPDATE_POWER"], scripts.Heard);
+        Assert.Equal(
+            ["WND_EVENT_UPDATE_LEVEL", "WND_EVENT_UPDATE_VIP", "WND_EVENT_UPDATE_POWER", "WND_EVENT_UPDATE_POWER"], scripts.Received);
 
         Receive(3, "{'role':{'id':7,'name':null,'icon':null}}");
         Assert.Equal((7, "", 0), (role.RoleId, role.Name, role.Pos_x));
@@ -121,8 +122,8 @@ public sealed class ProfileTests : DataTestGame
 
     private sealed class Listener
     {
-        public List<string> Heard { get; } = [];
+        public List<string> Received { get; } = [];
 
-        public void Hear(string change, object? argument) => Heard.Add(change);
+        public void Receive(string change, object? argument) => Received.Add(change);
     }
 }

@@ -89,15 +89,15 @@ public sealed class InterruptionTests : IDisposable
     public void Requests_get_their_own_response_and_no_push_message_with_the_same_id()
     {
         game.Run("""
-            Heard = {}
-            local function hear(name) return function(ok) table.insert(Heard, name .. (ok and " agreed" or " refused")) end end
-            Server.Request(109, hear "first", "baseId", 302)
-            Server.Request(109, hear "second", "baseId", -5)
-            Server.Request(300, hear "third")
+            Answers = {}
+            local function answer(name) return function(ok) table.insert(Answers, name .. (ok and " agreed" or " refused")) end end
+            Server.Request(109, answer "first", "baseId", 302)
+            Server.Request(109, answer "second", "baseId", -5)
+            Server.Request(300, answer "third")
             """);
         SceneObject.Find("ClientApp")!.Get<clientZaroApp>()!.fireServerEvent(300, retcode: 2, JsonDocument.Parse("{}").RootElement);
-        game.Await(() => game.Evaluate("#Heard == 3") is true);
-        Assert.Equal("first agreed, second refused, third agreed", game.Evaluate("table.concat(Heard, ', ')"));
+        game.Await(() => game.Evaluate("#Answers == 3") is true);
+        Assert.Equal("first agreed, second refused, third agreed", game.Evaluate("table.concat(Answers, ', ')"));
     }
 
     [Fact]

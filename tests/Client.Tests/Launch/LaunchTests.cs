@@ -145,7 +145,7 @@ public sealed class LaunchTests : IDisposable
         game.StartToHome();
         var bundle = game.Updated + "/res/config.bundle";
         TestPackage.Write(bundle,
-            ContentBuilder.AssetBundleWriter.Zip([("Assets/resources/config/TipsConfig.json", "{ torn"u8.ToArray())]));
+            ContentBuilder.AssetBundleWriter.Zip([("Assets/resources/config/TipsConfig.json", "{ damaged"u8.ToArray())]));
         game.StartToHome();
         Assert.Equal("OK", TipCenter.Instance.GetTipStr("sure"));
     }

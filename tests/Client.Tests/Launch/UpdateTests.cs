@@ -47,7 +47,7 @@ public sealed class UpdateTests : IDisposable
     {
         using var makers = TrustedKey();
         using var stranger = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        (string Told, Action<string[]> Offer)[] errors =
+        (string Reported, Action<string[]> Offer)[] errors =
         [
             ("is an invalid start of a value", _ => server.Write("appinfo.json", "<html>"u8)),
             ("contains no AppInfo", _ => server.Write("appinfo.json", "null"u8)),
@@ -77,10 +77,10 @@ public sealed class UpdateTests : IDisposable
                 ResourceLoad.GetLocalAppInfo().signedAt = long.MaxValue;
             }),
         ];
-        foreach (var (told, offer) in errors)
+        foreach (var (reported, offer) in errors)
         {
             offer(["other/a.txt"]);
-            Check(UpdateMode.None, told);
+            Check(UpdateMode.None, reported);
         }
         ResourceLoad.GetLocalAppInfo().signedAt = 0;
         Assert.Equal("", Fetch(Check(UpdateMode.UpdateRes)));
@@ -96,7 +96,7 @@ public sealed class UpdateTests : IDisposable
         var (record, list) = (server.Read("appinfo.json"), server.Read("assetinfo.json"));
         RealTime.RunUntil(() => DateTimeOffset.UtcNow.ToUnixTimeSeconds() > ResourceLoad.GetLocalAppInfo().signedAt);
         server.Publish(names, edition: " new", key: makers);
-        server.Write("other/b.txt", "torn"u8);
+        server.Write("other/b.txt", "damaged"u8);
         Assert.NotEqual("", Fetch(Check(UpdateMode.UpdateRes)));
 
         server.Write("appinfo.json", record);
@@ -170,18 +170,18 @@ public sealed class UpdateTests : IDisposable
     public void Mismatching_files_are_rejected_and_downloaded_again()
     {
         string[] names = ["other/good.txt", "other/bad.txt", "other/old.txt"];
-        (string Content, string Told)[] errors =
+        (string Content, string Reported)[] errors =
         [
             ("other/bat.txt", "save is error"),
             ("short", "size is error : down is 5   server is 13"),
             (new string('x', 5_000_000), "size is error"),
         ];
-        foreach (var (content, told) in errors)
+        foreach (var (content, reported) in errors)
         {
             server.Publish(names);
             server.Write("other/bad.txt", Encoding.UTF8.GetBytes(content));
             var error = Fetch(Check(UpdateMode.UpdateRes));
-            Assert.Contains(told, error);
+            Assert.Contains(reported, error);
             // An endless download is not read to its end.
             Assert.DoesNotContain("down is 5000000", error);
             Assert.DoesNotContain("bad.txt", Here);
@@ -254,28 +254,28 @@ public sealed class UpdateTests : IDisposable
             server.Publish(files, changeVersion: version => version.appVersion = "0.9", key: makers, language: "eng");
         Offer("res/voices.bundle", "other/foreign.txt");
         using var lua = new LuaState(_ => null);
-        lua.DoString("told = {} function tell(...) told[#told + 1] = table.concat({ ... }, ' ', 1, 1) end");
-        string[] Told() => [.. lua.GetTable("told")!.ToArray().Select(line => (string)line!)];
+        lua.DoString("reported = {} function report(...) reported[#reported + 1] = table.concat({ ... }, ' ', 1, 1) end");
+        string[] Reported() => [.. lua.GetTable("reported")!.ToArray().Select(line => (string)line!)];
         void Ask(LangResDownloader language, int count, string answer)
         {
-            language.CheckLanguageUpdate(LanguageType.En, lua.GetFunction("tell"));
-            RealTime.RunUntil(() => Told().Length == count);
-            Assert.Equal(answer, Told()[^1]);
+            language.CheckLanguageUpdate(LanguageType.En, lua.GetFunction("report"));
+            RealTime.RunUntil(() => Reported().Length == count);
+            Assert.Equal(answer, Reported()[^1]);
         }
 
         InstanceManager.Url.ParseServerJson(new JsonObject { ["updateUrl"] = server.Url });
         var language = new LangResDownloader();
         Ask(language, 1, "download");
-        language.startDownloadLanguageRes(LanguageType.En, lua.GetFunction("tell"));
-        RealTime.RunUntil(() => Told().Length == 2 && language.IsDownloadCompleteEx());
-        Assert.Equal("ok", Told()[^1]);
+        language.startDownloadLanguageRes(LanguageType.En, lua.GetFunction("report"));
+        RealTime.RunUntil(() => Reported().Length == 2 && language.IsDownloadCompleteEx());
+        Assert.Equal("ok", Reported()[^1]);
         Assert.Contains("voices.bundle", Here);
         Assert.DoesNotContain("foreign.txt", Here);
         Ask(new LangResDownloader(), 3, "check");
         Offer();
         Ask(language, 4, "update");
-        language.startDownloadLanguageRes(LanguageType.En, lua.GetFunction("tell"));
-        RealTime.RunUntil(() => Told().Length == 5);
+        language.startDownloadLanguageRes(LanguageType.En, lua.GetFunction("report"));
+        RealTime.RunUntil(() => Reported().Length == 5);
         Assert.True(language.IsDownloadCompleteEx());
         Ask(language, 6, "check");
     }
@@ -287,7 +287,7 @@ public sealed class UpdateTests : IDisposable
         return key;
     }
 
-    private ResDownloader Check(UpdateMode expected, string told = "")
+    private ResDownloader Check(UpdateMode expected, string reported = "")
     {
         var down = new ResDownloader();
         var outcomes = new List<(UpdateMode Mode, string? Error)>();
@@ -297,7 +297,7 @@ public sealed class UpdateTests : IDisposable
         RealTime.RunUntil(() => outcomes.Count > 0);
         var outcome = Assert.Single(outcomes);
         Assert.Equal(expected, outcome.Mode);
-        Assert.Contains(told, outcome.Error ?? "");
+        Assert.Contains(reported, outcome.Error ?? "");
         return down;
     }
 

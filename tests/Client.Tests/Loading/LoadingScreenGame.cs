@@ -5,11 +5,11 @@ using GameHost;
 internal sealed class LoadingScreenGame : IDisposable
 {
     private const string Scripts = """
-        told = {}
+        reported = {}
         function Main() end
-        function tell(what) told[#told + 1] = what end
-        function loaded() tell("loaded") end
-        SceneManager = { EndLoadingHandler = function() tell("end") end }
+        function report(what) reported[#reported + 1] = what end
+        function loaded() report("loaded") end
+        SceneManager = { EndLoadingHandler = function() report("end") end }
         local tips = { { lvMin = 1, lvMax = 10, weight = 1, des = "first", time = 2 },
           { lvMin = 0, lvMax = 5, weight = 5, des = "second", time = 1 },
           { lvMin = 0, lvMax = 5, weight = 5, des = "third", time = 1 } }
@@ -50,15 +50,15 @@ internal sealed class LoadingScreenGame : IDisposable
     {
         get
         {
-            var told = string.Join(' ', Facade.GetManager<LuaManager>(ManagerName.Lua)!.GetLuaTable("told")!.ToArray());
-            Run("told = {}");
-            return told;
+            var reported = string.Join(' ', Facade.GetManager<LuaManager>(ManagerName.Lua)!.GetLuaTable("reported")!.ToArray());
+            Run("reported = {}");
+            return reported;
         }
     }
 
-    public void OnScene(int scene) => Run($"tell('scene{scene}')");
+    public void OnScene(int scene) => Run($"report('scene{scene}')");
 
-    public void OnStep(int scene, int step) => Run($"tell('{scene}:{step}')");
+    public void OnStep(int scene, int step) => Run($"report('{scene}:{step}')");
 
     public void Load(int scene, bool withScreen, bool isReload = false) =>
         Levels.LoadLevel(scene, Facade.GetManager<LuaManager>(ManagerName.Lua)!.GetLuaFunction("loaded"), withScreen, isReload);

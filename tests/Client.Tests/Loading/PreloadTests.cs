@@ -75,10 +75,10 @@ public sealed class PreloadTests : IDisposable
         RealTime.RunUntil(() =>
         {
             Zaro.Event.processOutEvents();
-            return scripts.Told.Length > 0;
+            return scripts.Reported.Length > 0;
         });
         package.RunSeconds(0.3f);
-        Assert.Equal(("WND_EVENT_LOADINGGAMERES_FINISH 1", 100d), (scripts.Told, bar.Value));
+        Assert.Equal(("WND_EVENT_LOADINGGAMERES_FINISH 1", 100d), (scripts.Reported, bar.Value));
         pool.CloseLoadingProgress();
         Assert.False(pool.LoadingProgressIsShow());
         Finish(scene: 3);
@@ -94,8 +94,8 @@ public sealed class PreloadTests : IDisposable
 
     private sealed class Scripts
     {
-        public string Told { get; private set; } = "";
+        public string Reported { get; private set; } = "";
 
-        public void OnWindowEvent(string name, int value) => Told += $"{name} {value}";
+        public void OnWindowEvent(string name, int value) => Reported += $"{name} {value}";
     }
 }

@@ -57,7 +57,7 @@ internal sealed partial class Monkey : IDisposable
             {
                 if (outing > 0)
                     SetProgress(floor: 1 + (seed + outing) % Floors);
-                for (var deed = 0; deed < actionsPerSession; deed++)
+                for (var action = 0; action < actionsPerSession; action++)
                     Act();
                 GoHome();
             }
@@ -155,9 +155,9 @@ internal sealed partial class Monkey : IDisposable
 
     private void Note(string error) => Errors.TryAdd(error, $"Seed {seed}, after {string.Join(", ", actions)}:\n{error}");
 
-    private void RecordAction(string deed)
+    private void RecordAction(string action)
     {
-        actions.Enqueue($"[{VisitLog.Screen}] {deed}");
+        actions.Enqueue($"[{VisitLog.Screen}] {action}");
         if (actions.Count > RecordedActions)
             actions.Dequeue();
     }

@@ -9,17 +9,17 @@ public sealed class ClientHostTests : HeadlessGame
 {
     private readonly LuaState lua = new(_ => null);
     private readonly clientZaroApp app;
-    private readonly List<string> heard = [];
+    private readonly List<string> received = [];
 
     public ClientHostTests()
     {
         app = Host.Add<clientZaroApp>();
         Frames(1);
         lua.DoString("""
-            heard = {}
-            function packet(id, code, content) heard[#heard + 1] = id .. ' ' .. code .. ' ' .. type(content) end
+            received = {}
+            function packet(id, code, content) received[#received + 1] = id .. ' ' .. code .. ' ' .. type(content) end
             function window(name, content)
-              heard[#heard + 1] = name .. ' ' .. tostring(type(content) == 'table' and content.x or content)
+              received[#received + 1] = name .. ' ' .. tostring(type(content) == 'table' and content.x or content)
             end
             """);
         app.SetNetPacketCall(lua.GetFunction("packet"));
@@ -28,7 +28,7 @@ public sealed class ClientHostTests : HeadlessGame
             EventManager.Instance.AddListener<NetMessageEvent>(id, Listen);
     }
 
-    private string[] InScripts => [.. lua.GetTable("heard")!.ToArray().Select(line => (string)line!)];
+    private string[] InScripts => [.. lua.GetTable("received")!.ToArray().Select(line => (string)line!)];
 
     public override void Dispose()
     {
@@ -42,7 +42,7 @@ public sealed class ClientHostTests : HeadlessGame
         Receive(9998, 1, """{"350":{"privilege":{"curHero":7}},"x":1,"11211":{"code":"4"},"11212":{},"12001":{"fail":1},"12002":[]}""");
         Assert.Equal(
             ["""350 1 {"heroInfo":{"curHero":7}} after 0""", """11211 4 {"code":"4"} after 1""", """12001 1 {"fail":1} after 3"""],
-            heard);
+            received);
         Assert.Equal(["350 1 table", "11211 4 table", "11212 1 table", "12002 1 table"], InScripts);
         Assert.Equal(["Message x", "Message 12001"], Logged.Select(entry => entry.Text[..entry.Text.IndexOf(" of")]));
     }
@@ -55,7 +55,7 @@ public sealed class ClientHostTests : HeadlessGame
         Frames(1);
         app.RemoveNetPacketCall();
         Receive(12001, 2, "null");
-        Assert.Equal(["""9998 0 {"350":{}} after 0""", "-1 1 {} after 1", "12001 2 null after 2"], heard);
+        Assert.Equal(["""9998 0 {"350":{}} after 0""", "-1 1 {} after 1", "12001 2 null after 2"], received);
         Assert.Equal(["9998 0 table", "-1 1 table"], InScripts);
     }
 
@@ -76,7 +76,7 @@ public sealed class ClientHostTests : HeadlessGame
 
     private void Listen(NetMessageEvent message)
     {
-        heard.Add($"{message.m_Id} {message.m_Retcode} {JsonText.Write(message.m_Obj)} after {InScripts.Length}");
+        received.Add($"{message.m_Id} {message.m_Retcode} {JsonText.Write(message.m_Obj)} after {InScripts.Length}");
         if (message.m_Obj is JsonObject data && data.ContainsKey("fail"))
             throw new InvalidOperationException("This listener cannot take it.");
     }

@@ -37,10 +37,10 @@ public sealed class UrlManagerTests : IDisposable
     [Fact]
     public void Damaged_package_configurations_are_errors()
     {
-        using (var zip = ZipFile.Open(GameFolders.Package + ".torn", ZipArchiveMode.Create))
+        using (var zip = ZipFile.Open(GameFolders.Package + ".damaged", ZipArchiveMode.Create))
         using (var file = new StreamWriter(zip.CreateEntry("assets/pkg/gameconfig.json").Open()))
             file.Write("{ \"updateKey\": ");
-        GameFolders.Package += ".torn";
+        GameFolders.Package += ".damaged";
         package.Restart();
         Assert.ThrowsAny<JsonException>(InstanceManager.Url.OnInitUrl);
     }

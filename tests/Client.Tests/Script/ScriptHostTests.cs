@@ -171,11 +171,11 @@ public sealed class ScriptHostTests : HeadlessGame
     [Fact]
     public void Socket_messages_reach_the_scripts()
     {
-        Scripts.DoString("Network = { OnSocket = function(id, message) heard = id + message.Bytes[1] end }");
+        Scripts.DoString("Network = { OnSocket = function(id, message) received = id + message.Bytes[1] end }");
         Controller.Instance.ExecuteCommand(new Message(NotiConst.START_UP));
         Controller.Instance.ExecuteCommand(new Message(NotiConst.DISPATCH_MESSAGE));
         Controller.Instance.ExecuteCommand(new Message(NotiConst.DISPATCH_MESSAGE, (70, new ByteBuffer([1, 5]))));
-        Assert.Equal(75, Value<int>("heard"));
+        Assert.Equal(75, Value<int>("received"));
     }
 
     [Fact]

@@ -6,8 +6,8 @@ using ResManager;
 using Xunit;
 
 /// <summary>
-/// Protects what scripts of installed updates use, even if nothing else does. ScriptMembers.txt lists it as scripts see it, so C# types that
-/// are the same in Lua have the same name there.
+/// Protects what scripts of installed updates use, even if nothing else does. ScriptMembers.txt lists it as scripts see it, so C# types
+/// that are the same in Lua have the same name there.
 /// </summary>
 public sealed class ScriptMemberTests
 {

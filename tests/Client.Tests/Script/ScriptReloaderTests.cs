@@ -54,14 +54,15 @@ public sealed class ScriptReloaderTests : IDisposable
     [Fact]
     public void Restarted_scripts_replace_all_tables()
     {
-        game.Load("{ own = { 101 }, enemy = { 101 }, seconds = 0 }");
+        game.Load("{ own = { 101 }, enemy = { 101 }, relief = { { camp = 2, time = 9, [9] = 101 } }, seconds = 0 }");
         var health = game.Soldiers(Camp.Enemy)[0].MaxHp;
         Write("content/Tables/Lookups.lua", "error 'hidden by the update'");
         Write("update/Tables/Lookups.lua",
             $"for _, soldier in pairs(SoldierRows) do soldier.hp = 3 * soldier.hp end\n{ReadPackaged("Tables/Lookups")}");
         RestartChanged();
-        game.Load("{ own = { 102 }, enemy = { 102 }, seconds = 0 }");
+        game.Load("{ own = { 102 }, enemy = { 102 }, relief = { { camp = 2, time = 5, [9] = 102 } }, seconds = 0 }");
         Assert.Equal(102, game.Troops(Camp.Enemy).Single().Cid);
+        Assert.Equal(5, BattleReliefTroopsManager.Instance.EnemyBattleAwaitIrdersRelierfTroopData.Single()._FightTime);
         game.Leave();
         game.Load("{ own = { 101 }, enemy = { 101 }, seconds = 0 }");
         Assert.Equal(3 * health, game.Soldiers(Camp.Enemy)[0].MaxHp);

@@ -119,9 +119,9 @@ public sealed unsafe class SdkTests : HeadlessGame
     public void Unhandled_exceptions_are_reported()
     {
         ListenForBugs();
-        var exception = Record.Exception(void () => throw new InvalidOperationException("torn"));
+        var exception = Record.Exception(void () => throw new InvalidOperationException("damaged"));
         SDKCenter.GetBugReport().OnUncaughtExceptionHandler(this, new UnhandledExceptionEventArgs(exception!, isTerminating: true));
-        Assert.Matches(@"^InvalidOperationException\|torn\|.* \(\) \(at .*SdkTests.cs.\d+\)\n", Assert.Single(Bugs));
+        Assert.Matches(@"^InvalidOperationException\|damaged\|.* \(\) \(at .*SdkTests.cs.\d+\)\n", Assert.Single(Bugs));
     }
 
     private static void ListenForBugs()

@@ -57,7 +57,7 @@ public sealed class StageDataTests : DataTestGame
         Enter();
         Assert.Equal([Monster, Lair, Box, Spring, Person, Mine], Shown);
 
-        Tell(Duty, TaskState.Accepted);
+        Notify(Duty, TaskState.Accepted);
         Progress(passed: 1);
         Enter(floorObj: "'giftsGotList':[3,4,6],'saigaio2':',11','posX':1250,'posY':-300", lists: $$"""
             'monsters':[{{Beaten(Monster)}},{{Beaten(Lair)}},{{Beaten(Elsewhere)}}],'buildings':[{'nodeId':12}],
@@ -117,12 +117,12 @@ public sealed class StageDataTests : DataTestGame
         Enter();
         data.IsInCopy = true;
         Assert.Equal(new DungeonNodeDutyDisplayState(DutyTipEffect.ShockGray, null), DisplayStateOf(Person));
-        Tell(2, TaskState.CanAccept);
+        Notify(2, TaskState.CanAccept);
         Assert.Equal(DutyTipEffect.ShockBlue, DisplayStateOf(Person).Tip);
-        Tell(Duty, TaskState.CanAccept);
+        Notify(Duty, TaskState.CanAccept);
         Assert.Equal((DutyTipEffect.ShockYellow, DutyTipEffect.None), (DisplayStateOf(Person).Tip, DisplayStateOf(Monster).Tip));
 
-        var duty = Tell(Duty, TaskState.Accepted);
+        var duty = Notify(Duty, TaskState.Accepted);
         Assert.Contains(Waiting, Shown);
         Assert.Equal(
             new DungeonNodeDutyDisplayState(DutyTipEffect.QuestionYellow, CopyItemBehaviour.MustBeBeaten), DisplayStateOf(Monster));
@@ -132,12 +132,12 @@ public sealed class StageDataTests : DataTestGame
             {'condition':{'id':1,'baseId':7,'state':1,'tagTime':0,'target':1,'belongTaskId':1,'key':0,'ownerId':0,'progress':1,
             'isGuildTask':false,'keyPrefix':''}}
             """);
-        duty = Tell(Duty, TaskState.Accepted);
+        duty = Notify(Duty, TaskState.Accepted);
         Assert.DoesNotContain(Waiting, Shown);
         Assert.Equal((true, false), (data.DutyCanFinish_Chk(duty, Monster), data.DutyCanFinish_Chk(duty, Person)));
-        Tell(Duty, TaskState.CanFinish);
+        Notify(Duty, TaskState.CanFinish);
         Assert.Equal(DutyTipEffect.QuestionYellow, DisplayStateOf(Person).Tip);
-        Tell(Duty, TaskState.FinishAndReward);
+        Notify(Duty, TaskState.FinishAndReward);
         Assert.DoesNotContain(Person, Shown);
     }
 
@@ -180,7 +180,7 @@ public sealed class StageDataTests : DataTestGame
         Receive(301, $"{{'mode':{mode},'floorObj':{{{string.Join(',', members)}}},{lists}}}");
     }
 
-    private DutyData Tell(int id, TaskState state)
+    private DutyData Notify(int id, TaskState state)
     {
         var duty = new DutyData { baseId = id, state = (int)state };
         data.UpdateDutyData(duty);

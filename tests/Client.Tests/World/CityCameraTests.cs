@@ -6,7 +6,7 @@ using Xunit;
 public sealed class CityCameraTests : DataTestGame
 {
     private readonly SceneObject eye;
-    private readonly List<string> heard = [];
+    private readonly List<string> events = [];
     private readonly Build city;
 
     public CityCameraTests()
@@ -24,23 +24,23 @@ public sealed class CityCameraTests : DataTestGame
         city.mainCamera = eye.Add<Camera>();
         foreach (var (name, x) in new[] { ("near", 5f), ("far", 40f), ("0", 20f) })
             new SceneObject(name, city.Owner) { Position = new Vector3(x, 0f, 0f) }.Add<BoxCollider>();
-        Zaro.Event.registerOut("onWindEventToLua", this, nameof(Hear));
+        Zaro.Event.registerOut("onWindEventToLua", this, nameof(OnEvent));
         Frames(1);
     }
 
-    public void Hear(string news, CityBuildInfo? building) => heard.Add($"{news} {building?.id}".Trim());
+    public void OnEvent(string name, CityBuildInfo? building) => events.Add($"{name} {building?.id}".Trim());
 
     [Theory]
     [InlineData("near", "near", false, "CLICK_MAIN_CITY 1")]
     [InlineData("near", "far", false, "")]
     [InlineData("0", "0", false, "")]
     [InlineData("far", "far", true, "")]
-    public void Only_listed_buildings_clicked_without_cover_are_reported(string from, string to, bool isCovered, string told)
+    public void Only_listed_buildings_clicked_without_cover_are_reported(string from, string to, bool isCovered, string expected)
     {
         if (isCovered)
             Game.Ui.Add(new UiRoundedRect()).Fill();
         TestPlayerInput.Drag(Seen(from), Seen(to));
-        Assert.Equal(told, Heard());
+        Assert.Equal(expected, ReceivedEvents());
 
         Vector2 Seen(string name) => city.mainCamera.ToScreen(city.Owner.Child(name)!.Position)!.Value;
     }
@@ -57,7 +57,7 @@ public sealed class CityCameraTests : DataTestGame
         city.SetCurrentBuilding(building);
         city.zoomCamera(zoom);
         Frames(200);
-        Assert.Equal((new Vector3(x, 20f - zoom, z), "ZOOM_FINISHED"), (eye.Position, Heard()));
+        Assert.Equal((new Vector3(x, 20f - zoom, z), "ZOOM_FINISHED"), (eye.Position, ReceivedEvents()));
     }
 
     [Fact]
@@ -99,9 +99,9 @@ public sealed class CityCameraTests : DataTestGame
         Assert.Equal(new Vector3(1f, -98f, 1f), Vector3.Transform(new Vector3(1f, 2f, 100f), city.mainCamera.View));
     }
 
-    private string Heard()
+    private string ReceivedEvents()
     {
         Zaro.Event.processOutEvents();
-        return string.Join(", ", heard);
+        return string.Join(", ", events);
     }
 }

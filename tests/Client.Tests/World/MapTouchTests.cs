@@ -54,13 +54,13 @@ public sealed class MapTouchTests : IDisposable
     [Fact]
     public void Pinching_and_the_wheel_only_zoom()
     {
-        var told = new List<float>();
+        var reported = new List<float>();
         world.Controller.SetCameraSize(30f, 10f, 50f);
-        world.Controller.SetCameraListener(_ => told.Add(-1f), (_, size) => told.Add(size));
+        world.Controller.SetCameraListener(_ => reported.Add(-1f), (_, size) => reported.Add(size));
         Input.Touch(2, Middle - new Vector2(100f, 0f), TouchPhase.Began);
         Touch(Middle + new Vector2(100f, 0f), TouchPhase.Began);
         Touch(Middle + new Vector2(200f, 0f), TouchPhase.Moved);
-        Assert.Equal([26f], told);
+        Assert.Equal([26f], reported);
 
         Input.Touch(2, Middle, TouchPhase.Ended);
         Touch(Middle, TouchPhase.Ended);
@@ -68,7 +68,7 @@ public sealed class MapTouchTests : IDisposable
         Input.TurnWheel(-20f);
         world.Frames(5);
         Assert.Equal(50f, world.Camera.OrthographicSize);
-        Assert.DoesNotContain(-1f, told);
+        Assert.DoesNotContain(-1f, reported);
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public sealed class MapTouchTests : IDisposable
         var (clicks, beside) = (0, Middle + new Vector2(150f, 0f));
         world.Streamer.UpdateImmediately();
         world.Objects.BindCollision2GO(new SceneObject("Tower"), new Vector3(2f), Vector3.UnitY, _ => clicks++);
-        Zaro.Event.registerOut("onWindEventToLua", this, nameof(Hear));
+        Zaro.Event.registerOut("onWindEventToLua", this, nameof(OnTap));
 
         Tap(Middle, Middle);
         Tap(Middle, beside);
@@ -110,7 +110,7 @@ public sealed class MapTouchTests : IDisposable
         Assert.Equal(0f, Vector2.Distance(new Vector2(1185f, 540f), taps[0].collisionScreenPos), 0.5f);
     }
 
-    public void Hear(string name, SlgTouchInfo tap) => taps.Add(tap);
+    public void OnTap(string name, SlgTouchInfo tap) => taps.Add(tap);
 
     private void Tap(Vector2 down, Vector2 up)
     {

@@ -12,9 +12,9 @@ public sealed class MoverTests : HeadlessGame
     [Fact]
     public void Marches_use_real_time_and_arrive_once()
     {
-        var (march, told) = (sceneObject.Add<SlgSoldierMoveBehaviour>(), "");
-        march.SetMoveCall(_ => told += "m");
-        march.SetArriveCall(_ => told += "A");
+        var (march, reported) = (sceneObject.Add<SlgSoldierMoveBehaviour>(), "");
+        march.SetMoveCall(_ => reported += "m");
+        march.SetArriveCall(_ => reported += "A");
         Time.Scale = 0.5f;
         march.InitTargetAndTime(Vector3.Zero, new Vector3(10f, 0f, 0f), 5f, bLookTarget: true);
         Game.Frame(2);
@@ -22,14 +22,14 @@ public sealed class MoverTests : HeadlessGame
         Assert.Equal(1f, sceneObject.Forward.X, 0.001f);
         Game.Frame(3);
         Game.Frame(1);
-        Assert.Equal("mmA", told);
+        Assert.Equal("mmA", reported);
 
         march.InitTargetAndSpeed(Vector3.One, 0f, bLookTarget: false);
         Game.Frame(100);
         Assert.Equal(10f, sceneObject.Position.X);
         march.ForceArrive();
         march.ForceArrive();
-        Assert.Equal(("mmAmmA", Vector3.One), (told, sceneObject.Position));
+        Assert.Equal(("mmAmmA", Vector3.One), (reported, sceneObject.Position));
     }
 
     [Fact]

@@ -126,6 +126,6 @@ public sealed class StreamingTests
         Assert.Equal(["D"], served[4..]);
 
         void Ask(string key, string name, float x) => world.Objects.CreateObjectAsync(
-            "Things/tree", key, x, -7f, (created, told) => served.Add(created.Exists() && told == key ? name : "?"));
+            "Things/tree", key, x, -7f, (created, reported) => served.Add(created.Exists() && reported == key ? name : "?"));
     }
 }

@@ -43,7 +43,7 @@ public sealed class BundleTests : IDisposable
         byte[] format = [16, 0, 0, 0, 1, 0, 1, 0, 2, 0, 0, 0, 4, 0, 0, 0, 2, 0, 16, 0];
         byte[] wav = [.. "RIFF"u8, 0, 0, 0, 0, .. "WAVEfmt "u8, .. format, .. "data"u8, 4, 0, 0, 0, 1, 0, 255, 255];
         var bundle = AssetBundle.Open("test", TestBundle.Zip(
-            ("a/Dot.png", Convert.FromBase64String(DotPng)), ("a/Torn.png", new byte[] { 1, 2 }),
+            ("a/Dot.png", Convert.FromBase64String(DotPng)), ("a/Damaged.png", new byte[] { 1, 2 }),
             ("a/Blip.wav", wav), ("a/Note.txt", "hello")));
         var texture = bundle.Load<Texture>("a/dot.png")!;
         Assert.Same(texture, bundle.Load<Sprite>("a/dot.png")!.Texture);
@@ -52,7 +52,7 @@ public sealed class BundleTests : IDisposable
         Assert.Equal(("Blip", 1f), (clip.Name, clip.Length));
         Assert.Equal([1, -1], clip.Samples);
         Assert.Equal("hello", bundle.Load<TextAsset>("a/note.txt")!.Text);
-        Assert.Null(bundle.Load<Texture>("a/torn.png"));
+        Assert.Null(bundle.Load<Texture>("a/damaged.png"));
         Assert.Equal(3, bundle.LoadAllAsync(typeof(Asset)).Result!.Count);
     }
 

@@ -24,19 +24,19 @@ public class UiMotionTests
         var slot = shown.Child("slot")!;
         var late = shown.Child("late")!;
         var transition = shown.Transition("damage")!;
-        var told = "";
-        transition.MarkPassed = name => told += name;
+        var reported = "";
+        transition.MarkPassed = name => reported += name;
         Time.Scale = 0f;
-        transition.Play(() => told += " done");
+        transition.Play(() => reported += " done");
         Assert.Equal((true, 100f, 0f, 0f), (slot.Visible, slot.Y, slot.Alpha, late.Alpha));
         for (var i = 0; i < 13; i++)
             screen.Frame();
         Assert.Equal(48f, slot.Y, 0.01f);
-        transition.Play(() => told += " done");
+        transition.Play(() => reported += " done");
         Assert.Equal(100f, slot.Y);
         for (var i = 0; i < 31; i++)
             screen.Frame();
-        Assert.Equal((false, 0f, 1f, 1f, "halfhalf done"), (slot.Visible, slot.Y, slot.Alpha, late.Alpha, told));
+        Assert.Equal((false, 0f, 1f, 1f, "halfhalf done"), (slot.Visible, slot.Y, slot.Alpha, late.Alpha, reported));
     }
 
     [Fact]

@@ -17,15 +17,15 @@ public class UiTouchTests
     {
         using var screen = new UiScreen(Items);
         var shown = screen.Show<UiComponent>("Screen");
-        var heard = "";
-        shown.Child("big")!.Clicked = _ => heard += "big ";
+        var clicks = "";
+        shown.Child("big")!.Clicked = _ => clicks += "big ";
         screen.Click(150, 150);
-        shown.Child("big/small")!.Clicked = _ => heard += "small ";
+        shown.Child("big/small")!.Clicked = _ => clicks += "small ";
         screen.Click(150, 150);
         screen.Click(50, 50);
         screen.Drag(new(150, 150), new(900, 900));
         screen.Click(900, 900);
-        Assert.Equal("big small big ", heard);
+        Assert.Equal("big small big ", clicks);
 
         Assert.Equal("small", screen.Root.HitTestScreen(new(150, 1080 - 150))?.Name);
         Assert.Null(screen.Root.HitTestScreen(new(900, 1080 - 900)));

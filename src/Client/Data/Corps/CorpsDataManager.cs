@@ -10,7 +10,6 @@ public sealed partial class CorpsDataManager : Manager
 
     private static ConfigManager Config => InstanceManager.Config;
 
-
     protected override void OnCreate()
     {
         FindPools();

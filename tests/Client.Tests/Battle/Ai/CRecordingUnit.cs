@@ -13,7 +13,7 @@ public sealed class CRecordingUnit : InfantryUnit
 
     protected internal override CombatBehaviourProfile Profile => Own;
 
-    public bool WasNotified(string what) => Notifications.Any(told => told.What == what);
+    public bool WasNotified(string what) => Notifications.Any(notification => notification.What == what);
 
     public override bool PlayAttack(CUnit? unit, bool iCase, int nSelect)
     {

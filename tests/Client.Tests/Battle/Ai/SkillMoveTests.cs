@@ -81,7 +81,7 @@ public sealed class SkillMoveTests
         if (isBroken)
             me.AI!.BreakInSelfCurSkill();
         battle.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 1);
-        Assert.Equal(["cast", "gave up"], me.Notifications.Select(told => told.What));
+        Assert.Equal(["cast", "gave up"], me.Notifications.Select(notification => notification.What));
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public sealed class SkillMoveTests
         var (me, enemy) = (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 0, 3));
         enemy.GetAttributeManager().SetLeader(5);
         Cast(battle, me, until: "end");
-        Assert.Equal(["cast", "touched", "touched", "touched last", "end"], me.Notifications.Select(told => told.What));
+        Assert.Equal(["cast", "touched", "touched", "touched last", "end"], me.Notifications.Select(notification => notification.What));
 
         me.Notifications.Clear();
         me.Skill_Unit_List()[TwoTroopBattle.Skill(1)]._assaultDistance = 1000f;

@@ -248,10 +248,10 @@ public sealed class HitPipelineTests : IDisposable
             ("A:SetCurHp(5000)", "GetCurHp", 1000),
             ("A:UpdateHp(0, 0, 0.5, -100, 1000, 2, nil, nil, nil, 0, 0, 0, 0, false)", "GetCurHp", 850),
         ];
-        foreach (var (deed, read, expected) in cases)
+        foreach (var (change, read, expected) in cases)
         {
-            battle.Battle.Run(deed);
-            Assert.Equal((deed, expected), (deed, Math.Round(Convert.ToDouble(battle.Battle.Evaluate($"A:{read}()")), 4)));
+            battle.Battle.Run(change);
+            Assert.Equal((change, expected), (change, Math.Round(Convert.ToDouble(battle.Battle.Evaluate($"A:{read}()")), 4)));
         }
     }
 }

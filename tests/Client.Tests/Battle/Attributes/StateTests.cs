@@ -107,13 +107,13 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
         var wound = "";
         for (var turn = 0; turn < 1500; turn++)
         {
-            var deed = random.Range(0, effects.Count + 8);
-            if (deed < effects.Count)
-                ground.Apply(soldier, effects[deed]);
+            var action = random.Range(0, effects.Count + 8);
+            if (action < effects.Count)
+                ground.Apply(soldier, effects[action]);
             else
                 ground.RunEffects(soldier, 0.1f);
             soldier.CurHp = soldier.MaxHp;
-            wound = deed switch { FirstWound => "Burning", FirstWound + 1 => "Poisoned", _ => wound };
+            wound = action switch { FirstWound => "Burning", FirstWound + 1 => "Poisoned", _ => wound };
 
             var living = Enumerable.Range(FirstMarker, Markers).Select(marker => buffs.GetAttribute(marker)?.Definition)
                 .OfType<SattributeData>();

@@ -127,10 +127,10 @@ public sealed class ArmiesTests
             GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(function(talk) talks = talks .. talk end)
             """);
 
-        battle.Run("Battle.Director():GetBattlefieldLodgic():GetHeroScript(1):SetUseGodSkillCallback(function() heard = true end)");
+        battle.Run("Battle.Director():GetBattlefieldLodgic():GetHeroScript(1):SetUseGodSkillCallback(function() reported = true end)");
         battle.Restart(); // must not remove the callback
         battle.Logic.GetHeroScript(CampIds.Self)!.DetachCallback()!.Notify();
-        Assert.Equal(true, battle.Evaluate("heard"));
+        Assert.Equal(true, battle.Evaluate("reported"));
 
         battle.Fight().StepUntil(() => battle.Troops(Camp.Enemy).Count > 1);
         Assert.InRange(battle.Logic.CurBattleTime, 2f, 2.021f);

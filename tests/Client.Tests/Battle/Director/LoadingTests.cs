@@ -66,8 +66,8 @@ public sealed class LoadingTests
     [Theory]
     [InlineData("GlobalFunc.GetCorpsOppData = function() end", Duel, "battleDataTable")]
     [InlineData("GlobalFunc.GetCorpsOppData = function() return { monsterId = 7 } end", Duel, "group 7 does not exist")]
-    [InlineData("GlobalFunc.GetEmbattleData = function() error 'torn' end", Duel, "torn")]
-    [InlineData("GlobalFunc.ShowBattleUi = function() error 'torn' end", Duel, "torn")]
+    [InlineData("GlobalFunc.GetEmbattleData = function() error 'damaged' end", Duel, "damaged")]
+    [InlineData("GlobalFunc.ShowBattleUi = function() error 'damaged' end", Duel, "damaged")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = {} }", "Side 2 has no soldiers")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = { 101, strength = 0 } }", "Side 2 has no soldiers")]
     [InlineData("", "{ own = { 101 }, enemy = {}, buildings = { { buildingCamp = 2, modelpath = 'No' } } }", "Side 2 has no soldiers")]
@@ -84,13 +84,13 @@ public sealed class LoadingTests
             sound = {"{}"}
             for name, call in pairs(GlobalFunc) do sound[name] = call end
             {fault}
-            Battle.Start({faulty}, function(result) told = result or "no result" end)
+            Battle.Start({faulty}, function(result) reported = result or "no result" end)
             """);
 
-        battle.Await(() => battle.Evaluate("told") is not null);
+        battle.Await(() => battle.Evaluate("reported") is not null);
         battle.AwaitHome();
 
-        Assert.Equal("no result", battle.Evaluate("told"));
+        Assert.Equal("no result", battle.Evaluate("reported"));
         Assert.StartsWith("This battle cannot be fought", TestPlayerInput.Find("Notice")!.Text);
         Assert.Contains(battle.TakeErrors(), error => error.Contains(logged));
         battle.ExpectsErrors = false;
@@ -103,12 +103,12 @@ public sealed class LoadingTests
     public void Result_screen_errors_return_home()
     {
         using var battle = new TestBattle(Duel) { ExpectsErrors = true };
-        battle.Run("GlobalFunc.ShowBattleUi = function() error 'torn' end");
+        battle.Run("GlobalFunc.ShowBattleUi = function() error 'damaged' end");
         battle.Fight().Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
 
         battle.AwaitHome();
 
-        Assert.Contains(battle.TakeErrors(), error => error.Contains("torn"));
+        Assert.Contains(battle.TakeErrors(), error => error.Contains("damaged"));
     }
 
     [Fact]

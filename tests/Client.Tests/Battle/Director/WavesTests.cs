@@ -42,7 +42,7 @@ public sealed class WavesTests
         Assert.Equal(default, battle.FightToEnd());
         AwaitWave(battle);
 
-        Assert.Equal("1:2 0:2 ", battle.Evaluate("told"));
+        Assert.Equal("1:2 0:2 ", battle.Evaluate("reported"));
         Assert.Equal((2, 3), (battle.Director.GetCurBattleIndex(), battle.Director.GetMaxBattleCount()));
         Assert.Equal([100000u, 100100u, 200100u, 200200u], battle.Director.TroopObjDic.Keys.Order());
         Assert.Equal([100000u, 100100u, 100200u], battle.Director.GetCorpsOwerDataList().Select(corps => corps.Tid));
@@ -87,7 +87,7 @@ public sealed class WavesTests
         battle.FightToEnd();
         AwaitWave(battle);
 
-        Assert.Equal(("1:1 0:1 ", 1), (battle.Evaluate("told"), battle.Director.GetCurBattleIndex()));
+        Assert.Equal(("1:1 0:1 ", 1), (battle.Evaluate("reported"), battle.Director.GetCurBattleIndex()));
         var reserve = Assert.Single(battle.Troops(Camp.Self));
         Assert.Equal((401, 100400u, 2), (reserve.Cid, reserve.Tid, battle.Director.GetEmbattlePlaceID(100400)));
         battle.Director.nextFightStart();
@@ -101,11 +101,11 @@ public sealed class WavesTests
             { own = { 101 }, waves = { { 101 }, { 101, [2] = 103, boss = 2 } },
               passives = { ArmySkills.Drill }, armySkills = { enemy = { ArmySkills.OpeningVolley } } }
             """);
-        battle.Run("Battle.Director():SetBattleTransitionEvent(function(stage) told = stage end)");
+        battle.Run("Battle.Director():SetBattleTransitionEvent(function(stage) reported = stage end)");
         battle.Fight().Logic.SetSkip(true);
         battle.Troops(Camp.Enemy).Single().SetDead();
         battle.FightToEnd();
-        battle.StepUntil(() => battle.Evaluate("told == 1") is true);
+        battle.StepUntil(() => battle.Evaluate("reported == 1") is true);
 
         battle.Seconds(60);
         battle.Director.SetTraUIShowFinish(true);
@@ -220,9 +220,9 @@ public sealed class WavesTests
     }
 
     private static void AnswerTransitions(TestBattle battle) => battle.Run("""
-        told = ""
+        reported = ""
         Battle.Director():SetBattleTransitionEvent(function(stage, camp)
-          told = told .. stage .. ":" .. camp .. " "
+          reported = reported .. stage .. ":" .. camp .. " "
           Battle.Director():SetTraUIShowFinish(true)
         end)
         """);

@@ -70,9 +70,9 @@ public sealed class BattleDeterminismTests
     private static List<int> SecondWave(int stepsUntilHidden, int stepsInFrame, int stepsUntilStart)
     {
         using var battle = new TestBattle(TwoWaves).Fight();
-        battle.Run("Battle.Director():SetBattleTransitionEvent(function(stage) told = stage end)");
+        battle.Run("Battle.Director():SetBattleTransitionEvent(function(stage) reported = stage end)");
         battle.Logic.SetAutoSkill(true);
-        battle.StepUntil(() => battle.Evaluate("told == 1") is true);
+        battle.StepUntil(() => battle.Evaluate("reported == 1") is true);
         battle.Steps(stepsUntilHidden);
         battle.Director.SetTraUIShowFinish(true);
         RealTime.RunUntil(() => !battle.Logic.OverFight, stepsInFrame * Time.FixedStep);

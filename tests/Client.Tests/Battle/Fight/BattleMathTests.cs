@@ -32,18 +32,18 @@ public sealed class BattleMathTests : HeadlessGame
     [Fact]
     public void Battle_events_reach_listeners_by_payload_including_new_ones()
     {
-        var (events, heard) = (BattleEventsLister.Instance, new List<float>());
-        events.RegisterEventsCallback(BattleEventsEnum.ETroopDead, () => heard.Add(-1f));
+        var (events, received) = (BattleEventsLister.Instance, new List<float>());
+        events.RegisterEventsCallback(BattleEventsEnum.ETroopDead, () => received.Add(-1f));
         events.RegisterEventsCallback(BattleEventsEnum.ETroopDead,
-            (float _) => events.RegisterEventsCallback(BattleEventsEnum.ETroopDead, Hear));
+            (float _) => events.RegisterEventsCallback(BattleEventsEnum.ETroopDead, Receive));
         events.NotifyEventsCallback(BattleEventsEnum.ETroopDead, 1f);
         events.NotifyEventsCallback(BattleEventsEnum.ETroopDead, 2f);
-        events.UnRegisterEventsCallback(BattleEventsEnum.ETroopDead, Hear);
+        events.UnRegisterEventsCallback(BattleEventsEnum.ETroopDead, Receive);
         events.NotifyEventsCallback(BattleEventsEnum.ETroopDead, 3f);
         events.ClearAllCallback();
         events.NotifyEventsCallback(BattleEventsEnum.ETroopDead, 4f);
-        Assert.Equal([1f, 2f, 2f, 3f, 3f], heard);
+        Assert.Equal([1f, 2f, 2f, 3f, 3f], received);
 
-        void Hear(float number) => heard.Add(number);
+        void Receive(float number) => received.Add(number);
     }
 }

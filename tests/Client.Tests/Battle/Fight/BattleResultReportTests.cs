@@ -15,11 +15,10 @@ public sealed class BattleResultReportTests : IDisposable
     [Theory]
     [InlineData("arena", "Bout 2")]
     [InlineData("boss", "Warlord 2")]
-    public void Victories_count_if_the_game_is_closed_before_the_result_screen(string building, string stage)
+    public void Victories_count_if_the_game_is_closed_just_after_the_last_blow(string building, string stage)
     {
         Win(building);
-        // The game is paused during the cut-scene of a boss.
-        game.StepUntil(() => building == "boss" ? Time.Scale == 0f : game.Evaluate("Battle.Result ~= nil") is true, seconds: 1f);
+        game.Seconds(0.2f);
         RealTime.WaitForOtherThreads();
         Assert.Null(TestPlayerInput.Find("Result"));
         game.RestartProgram();
@@ -64,10 +63,14 @@ public sealed class BattleResultReportTests : IDisposable
     [Fact]
     public void Lost_connections_are_reported_on_the_result_screen_and_restored_afterwards()
     {
+        game.Run("""
+            local request = Server.Request
+            function Server.Request(id, ...)
+              if id ~= 192 then request(id, ...) end
+            end
+            """);
         Win("arena");
-        Event.pause();
-        game.Seconds(0.6f);
-        Event.resume();
+        game.Seconds(0.2f);
         ZaroClient.app!.OnDisconnected("test");
         game.Await(() => TestPlayerInput.CanTouch("Result/home"));
         Assert.StartsWith("The connection was lost", TestPlayerInput.Find("Result/note")!.Text);

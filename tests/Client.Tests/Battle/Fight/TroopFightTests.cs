@@ -49,15 +49,15 @@ public sealed class TroopFightTests : IDisposable
     [Fact]
     public void Troop_kills_are_credited_despite_a_sacrificed_last_unit()
     {
-        CUnit? told = null;
-        BattleEventsLister.Instance.RegisterEventsCallback(BattleEventsEnum.EKillTroop, (CUnit victor) => told = victor);
+        CUnit? reported = null;
+        BattleEventsLister.Instance.RegisterEventsCallback(BattleEventsEnum.EKillTroop, (CUnit victor) => reported = victor);
         var (victor, victims) = (own.UnitsMap.Values.First(), enemy.UnitsMap.Values.ToArray());
         victims[^1].Attributes.SetSacrifice(true);
         foreach (var victim in victims[..^1])
             victim.Attributes.UpdateFoeUnit(victor.uID, victor.tID, 0, CampIds.Self, 0);
         enemy.SetDead();
         battle.Seconds(2.1f);
-        Assert.Same(victor, told);
+        Assert.Same(victor, reported);
     }
 
     [Fact]

@@ -113,9 +113,9 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     public void Dragon_clips_shake_the_camera_and_komodo_casts_notify_the_guide()
     {
         ring.Battle.Run("""
-            told = ""
-            function GlobalFunc.SetPosCamer_C(point) told = told .. point.x .. "/" .. point.z .. " " end
-            HandlerRookieGuideMain = { CheckIsGuideBossSkillBreak = function() told = told .. "cast" end }
+            reported = ""
+            function GlobalFunc.SetPosCamer_C(point) reported = reported .. point.x .. "/" .. point.z .. " " end
+            HandlerRookieGuideMain = { CheckIsGuideBossSkillBreak = function() reported = reported .. "cast" end }
             """);
         var dragon = (CBalckDragon)ring.AddSoldier("CBalckDragon");
         var skill = Skill(Entry(1));
@@ -127,7 +127,7 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
         BattleResourcesManager.Instance.MonsterGroupID = 105000004;
         komodo.UseSkill_Unit(skill._sid, dragon, -1, false, null);
 
-        Assert.Equal("12.5/-3 7/0 cast", ring.Battle.Evaluate("told"));
+        Assert.Equal("12.5/-3 7/0 cast", ring.Battle.Evaluate("reported"));
     }
 
     [Fact]

@@ -198,9 +198,9 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
         Assert.Equal([0, 0, 22, 22, 22, 44, 44, 44, 44], Enumerable.Range(0, 9).Select(_ => BonusAfter(() => CreditKill(tiger, victim))));
         Assert.Equal(0, BonusAfter(tiger.CleanAllAttribute));
 
-        int BonusAfter(Action deed)
+        int BonusAfter(Action action)
         {
-            deed();
+            action();
             return tiger.AtkExt;
         }
     }

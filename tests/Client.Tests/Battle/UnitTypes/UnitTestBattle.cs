@@ -142,10 +142,10 @@ internal sealed class UnitTestBattle : IDisposable
     }
 
     /// <summary>The marks of the hits that an action causes immediately.</summary>
-    public int[] MarksDuring(Action deed)
+    public int[] MarksDuring(Action action)
     {
         ClearHits();
-        deed();
+        action();
         return [.. Marks];
     }
 

@@ -252,7 +252,7 @@ public sealed class CommanderTests : IDisposable
             Give(Skill(sid, UnitTestBattle.Blast(1)).With(skill => (skill.CD, skill._skills_auto_location) = (9000, 50)));
             commander.ClearArtifactSkillCD(sid);
         }
-        Zaro.Event.registerOut("onWindEventToLua", new EventListener(announced), nameof(EventListener.Hear));
+        Zaro.Event.registerOut("onWindEventToLua", new EventListener(announced), nameof(EventListener.OnEvent));
 
         ring.Battle.Logic.SetAutoSkill(true);
         ring.Battle.StepUntil(() => announced.Count > 0, seconds: 3f);
@@ -277,9 +277,9 @@ public sealed class CommanderTests : IDisposable
 
     private sealed class EventListener(List<object?> announced)
     {
-        public void Hear(string news, object? value)
+        public void OnEvent(string name, object? value)
         {
-            if (news == "SHOW_SKILL_TEXT")
+            if (name == "SHOW_SKILL_TEXT")
                 announced.Add(value);
         }
     }

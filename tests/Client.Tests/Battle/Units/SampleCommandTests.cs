@@ -156,20 +156,20 @@ public sealed class SampleCommandTests : IDisposable
     public void A_cast_is_heard_when_no_other_sound_is_let_in()
     {
         Muster(hero: 0, Stormblade);
-        var (heard, ears) = (new HeardClips(), Enemy.Owner.GetOrAdd<AudioSource>());
-        Game.Current.Sound.Output = heard;
+        var (played, source) = (new PlayedClips(), Enemy.Owner.GetOrAdd<AudioSource>());
+        Game.Current.Sound.Output = played;
         foreach (var clip in Enumerable.Repeat<string[]>(["boom", "fire", "roar", "stone", "horn", "cheer", "thunder", "heal", "magic"], 6))
         {
             Array.ForEach(clip, Play);
             battle.Steps(3);
         }
         Play("chime");
-        Assert.DoesNotContain("chime", heard.Names);
+        Assert.DoesNotContain("chime", played.Names);
         Cast(Stormblade, Enemy, seconds: 0.5f);
-        Assert.Contains("thunderclap", heard.Names);
+        Assert.Contains("thunderclap", played.Names);
 
         void Play(string clip) =>
-            SoundController.Instance!.SoundPlay3DOneShot(clip, ears, SoundController.eResType.BattleCommon, nPriority: 0);
+            SoundController.Instance!.SoundPlay3DOneShot(clip, source, SoundController.eResType.BattleCommon, nPriority: 0);
     }
 
     private static int SkillOf(int weapon) => 90_000_000 + weapon * 1000;
@@ -205,7 +205,7 @@ public sealed class SampleCommandTests : IDisposable
         battle.Logic.HeroBehaviorMgr.DisableAllBehaviorTree();
     }
 
-    private sealed class HeardClips : ISoundPlayer
+    private sealed class PlayedClips : ISoundPlayer
     {
         public List<string> Names { get; } = [];
 

@@ -224,15 +224,15 @@ public sealed class SoldierLifeTests : IDisposable
 
         Assert.Same(first, soldier.GetProvider<Helper>());
         Assert.Null(soldier.GetProvider<IBattleProvider>());
-        Assert.Equal(("registered begun", ""), (first.Heard, second.Heard));
+        Assert.Equal(("registered begun", ""), (first.Calls, second.Calls));
     }
 
     private sealed class Helper : IBattleProvider
     {
-        public string Heard { get; private set; } = "";
+        public string Calls { get; private set; } = "";
 
-        public void OnRegisterCUnit(CUnit _unit) => Heard += "registered";
+        public void OnRegisterCUnit(CUnit _unit) => Calls += "registered";
 
-        public void OnInitProvider() => Heard += " begun";
+        public void OnInitProvider() => Calls += " begun";
     }
 }

@@ -1,6 +1,9 @@
 namespace GameHost;
 
-/// <summary>Damage modifiers for a range of differences between two armies, in level or power. Created by scripts.</summary>
+/// <summary>
+/// Damage modifiers for a range of differences between two armies, in level or power. Created by scripts. Negative modifiers have no effect
+/// for a difference in level; for one in power they are set off against those for the difference in level.
+/// </summary>
 public sealed class DespicableData
 {
     /// <summary>Smallest difference between the two armies to which the modifiers apply.</summary>
@@ -9,10 +12,10 @@ public sealed class DespicableData
     /// <summary>The modifiers apply to differences below this value. −1 means no upper limit.</summary>
     public int differenceMaxValue;
 
-    /// <summary>Increase of the damage that the army deals, in percent. A negative value only lowers that of another gap.</summary>
+    /// <summary>Increase of the damage that the army deals, in percent.</summary>
     public float damageAddition;
 
-    /// <summary>Reduction of the damage that the army takes, in percent. A negative value only lowers that of another gap.</summary>
+    /// <summary>Reduction of the damage that the army takes, in percent.</summary>
     public float damageReduction;
 
     /// <summary>0 applies to both camps; other values are compared with <see cref="conditionCamp"/>.</summary>

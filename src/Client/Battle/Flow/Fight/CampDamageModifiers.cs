@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Damage modifiers of a camp, in percent: how much more damage it deals and how much less it takes. A negative value has no effect
-/// of its own, but lowers the values that it is added to.
+/// Damage modifiers of a camp, in percent: how much more damage it deals and how much less it takes. Hits ignore a negative value, but it
+/// still changes the values that it is added to.
 /// </summary>
 public readonly record struct CampDamageModifiers(float Addition, float Reduction)
 {

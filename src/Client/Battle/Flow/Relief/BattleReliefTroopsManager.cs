@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Relief troops of both sides. A relief configuration defines all groups of a battle.</summary>
 public sealed partial class BattleReliefTroopsManager
 {
-    private static readonly PerGame<BattleReliefTroopsManager> Current = new(() => new BattleReliefTroopsManager());
+    internal static readonly PerGame<BattleReliefTroopsManager> Current = new(() => new BattleReliefTroopsManager());
 
     private readonly Dictionary<int, List<BattleReliefTroopsData>> configurations = [];
 
