@@ -72,7 +72,10 @@ local HINTS = {
     },
   },
   { name = "fillSlots", text = "hint.lineUp", building = "lineUp", screen = "LineUp", isDue = hasIdleCorps, after = { "result.train" } },
-  { name = "recruitMore", text = "hint.recruit", building = "recruit", screen = "Recruit", isDue = canFillSlot, after = { "result.train" } },
+  {
+    name = "recruitMore", text = "hint.recruit", building = "recruit", screen = "Recruit", isDue = canFillSlot,
+    after = { "result.train" },
+  },
   {
     name = "earn", building = "boss", screen = "Challenge", isDue = isPoor, leadsHome = true,
     after = { "result.forge", "result.train", "result.earn", "arena.defeat" },
