@@ -17,17 +17,28 @@ local LAST_VICTOR = "lastVictor"
 -- Number of the floor after which the first hint leads to the forge
 local FLOOR_BEFORE_FORGE = 2
 
--- Whether the player has a corps that is not in the line-up, and a free slot there
-local function hasIdleCorps()
+-- Returns the numbers of corps outside the line-up and of free slots there.
+local function countIdle()
   local idle, slots = 0, Player.SLOTS
   for _, corps in ipairs(Player.AllCorps()) do
     if Player.SlotOf(corps) then slots = slots - 1 else idle = idle + 1 end
   end
+  return idle, slots
+end
+
+local function hasIdleCorps()
+  local idle, slots = countIdle()
   return idle > 0 and slots > 0
 end
 
 local function canRecruit()
   return Player.Role().Coin >= Player.Rules.draw.prices["1"]
+end
+
+-- Whether the player can pay for another corps, and the line-up has a slot for it
+local function canFillSlot()
+  local idle, slots = countIdle()
+  return idle < slots and canRecruit()
 end
 
 local function isPoor()
@@ -59,6 +70,11 @@ local HINTS = {
     after = {
       "result.forge", "result.hand", "result.prey", "result.train", "result.earn", "arena.defeat", "boss.defeat", "gate.defeat",
     },
+  },
+  { name = "fillSlots", text = "hint.lineUp", building = "lineUp", screen = "LineUp", isDue = hasIdleCorps, after = { "result.train" } },
+  {
+    name = "recruitMore", text = "hint.recruit", building = "recruit", screen = "Recruit", isDue = canFillSlot,
+    after = { "result.train" },
   },
   {
     name = "earn", building = "boss", screen = "Challenge", isDue = isPoor, leadsHome = true,

@@ -119,6 +119,33 @@ public sealed class AdviceTests : IDisposable
         Assert.DoesNotContain("forge", Pointer ?? "");
     }
 
+    [Fact]
+    public void Arrows_lead_from_training_to_recruiting_and_the_line_up()
+    {
+        game.Run("""
+            for _, name in ipairs { 'recruit', 'lineUp' } do Engine.Preferences.Set('hint.' .. name, 2) end -- given long ago
+            Player.Role().Coin = Player.Rules.draw.prices['1']
+            require('Hints').RecordResult({ reward = 111 }, false)
+            """);
+        Assert.StartsWith("After a defeat, training helps.", PointerAfter("Home"));
+        Assert.StartsWith("You have coins to spend.", PointerAfter("LineUp"));
+        Assert.Null(PointerAfter("Recruit"));
+        game.Run("Player.SetCorpsAt(3, nil)");
+        Assert.StartsWith("The newcomers wait", PointerAfter("Home"));
+        Assert.Null(PointerAfter("LineUp"));
+    }
+
+    /// <summary>Opens a screen, then the city, and returns the text of the arrow there.</summary>
+    private string? PointerAfter(string screen)
+    {
+        foreach (var name in new[] { screen, "Home" })
+        {
+            game.Run($"Screens.Show '{name}'");
+            game.Steps(2);
+        }
+        return Pointer;
+    }
+
     private void MoveShields(int from, int to) =>
         game.Run($"local shields = Player.CorpsAt({from}) Player.SetCorpsAt({from}, nil) Player.SetCorpsAt({to}, shields)");
 
