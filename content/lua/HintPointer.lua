@@ -8,12 +8,17 @@ local GAP = 10
 -- Distance of the text from the lower edge of the screen if it is there
 local BOTTOM = 36
 
-local arrow, target
+-- The arrow, what it points at, and the part of the screen whose place the text takes, or nil
+local arrow, target, replaced
 
 function HintPointer.Hide()
   if Exists(arrow) then
     arrow:Dispose()
   end
+  if Exists(replaced) then
+    replaced.Visible = true
+  end
+  replaced = nil
 end
 
 -- Places the text next to the arrow, or above it if neither side has room. "tip" is the arrow's x, "width" the screen's.
@@ -27,21 +32,24 @@ local function layoutText(tip, width)
   end
 end
 
+-- Places the middle of the text at a point of the screen.
+local function centreText(x, y)
+  local words = arrow:Child "words"
+  words:SetPosition(x - words.Width / 2 - arrow.X, y - words.Height / 2 - arrow.Y)
+end
+
 -- Points at the target from its right side, with the text at the lower edge of the screen: for targets at the upper edge.
 local function standBeside()
-  local picture, words, screen = arrow:Child "arrow", arrow:Child "words", arrow.Parent
+  local picture, screen = arrow:Child "arrow", arrow.Parent
   local tip = target:ToRoot { x = target.Width, y = target.Height / 2 }
   picture.Rotation = 90
   arrow:SetPosition(tip.x, tip.y - picture.Y - picture.Height / 2)
-  words:SetPosition((screen.Width - words.Width) / 2 - arrow.X, screen.Height - BOTTOM - words.Height - arrow.Y)
+  centreText(screen.Width / 2, screen.Height - BOTTOM - arrow:Child("words").Height / 2)
 end
 
-local function updatePosition()
-  if not Exists(arrow) or not Exists(target) then
-    return LateUpdateBeat:Remove(updatePosition)
-  end
-  local tip, half, width = target:ToRoot { x = target.Width / 2, y = 0 }, arrow.Width / 2, arrow.Parent.Width
-  if tip.y >= 0 and tip.y < arrow.Height then return standBeside() end
+-- Points at the target from above, or from the side if it is outside the screen, with the text next to the arrow.
+local function standAbove(tip)
+  local half, width = arrow.Width / 2, arrow.Parent.Width
   -- The sign of a building may be outside the screen. Then the arrow stays at the edge and points sideways.
   local x = math.max(half, math.min(tip.x, width - half))
   arrow:Child("arrow").Rotation = tip.x < x and 90 or tip.x > x and -90 or 0
@@ -49,12 +57,26 @@ local function updatePosition()
   layoutText(x, width)
 end
 
--- Points at a child of a screen, with the text of a key. Call it in every frame; if the child is nil or hidden, the arrow is hidden.
-function HintPointer.PointAt(view, part, text)
+local function updatePosition()
+  if not Exists(arrow) or not Exists(target) then
+    return LateUpdateBeat:Remove(updatePosition)
+  end
+  local tip = target:ToRoot { x = target.Width / 2, y = 0 }
+  if tip.y >= 0 and tip.y < arrow.Height then standBeside() else standAbove(tip) end
+  if replaced then
+    local middle = replaced:ToRoot { x = replaced.Width / 2, y = replaced.Height / 2 }
+    centreText(middle.x, middle.y)
+  end
+end
+
+-- Points at a child of a screen, with the text of a key. If the text would cover something there, it can take the place of another child,
+-- "over", which is hidden meanwhile. Call this in every frame; if the child to point at is nil or hidden, the arrow is hidden.
+function HintPointer.PointAt(view, part, text, over)
   if not part or not part.Visible or not part.Parent.Visible then
     return HintPointer.Hide()
   end
-  target = part
+  target, replaced = part, over
+  if over then over.Visible = false end
   if not Exists(arrow) then
     arrow = view:Add(Screens.Create "Pointer")
     -- Added only now, so that it runs after the functions that move the child itself, such as a sign in the city.

@@ -56,7 +56,8 @@ local function hasWonFloor()
   return Campaign.Done[Plans.Find(Plans.Floor(FLOOR_BEFORE_FORGE), "Boss").Id]
 end
 
--- By priority: the first hint that is due is shown. It counts as given when the player opens its "screen", where it can point "at" a child.
+-- By priority: the first hint that is due is shown. It counts as given when the player opens its "screen", where it can point "at" a child,
+-- with its text "over" another one.
 -- With "after", each defeat with one of these advices makes it wanted again; see Advice.After. Other hints are given only once, and those
 -- with "isWanted" not before that function has returned true. On a floor, the arrow "leadsHome".
 local HINTS = {
@@ -66,7 +67,8 @@ local HINTS = {
     after = { "result.forge", "result.prey", "result.earn" },
   },
   {
-    name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = Training.IsAffordable, leadsHome = true,
+    name = "train", building = "lineUp", screen = "LineUp", at = "train", over = "hint", isDue = Training.IsAffordable,
+    leadsHome = true,
     after = {
       "result.forge", "result.hand", "result.prey", "result.train", "result.earn", "arena.defeat", "boss.defeat", "gate.defeat",
     },
@@ -88,9 +90,9 @@ local HINTS = {
   { name = "lineUp", building = "lineUp", screen = "LineUp", isDue = hasIdleCorps },
 }
 
--- The last screen, the name of the child to point at there with the text's key, and the player's coins when the screen opened. The arrow
--- disappears when the player has spent some.
-local lastView, at, text, coins
+-- The last screen, the names of the children to point at and to put the text over, the text's key, and the player's coins when the screen
+-- opened. The arrow disappears when the player has spent some.
+local lastView, at, over, text, coins
 
 -- The army's position on the floor when the screen opened. The arrow disappears when the player has walked on.
 local start
@@ -151,12 +153,12 @@ end
 local function show(hint, view)
   text = hint.text or keyOf(hint)
   if view.Name == "Home" then
-    at = hint.building
+    at, over = hint.building, nil
     City.Reveal(at)
   elseif view.Name == "Floor" then
-    at, start = hint.leadsHome and "back" or nil, Campaign.Map():GetRolePosition()
+    at, over, start = hint.leadsHome and "back" or nil, "heading", Campaign.Map():GetRolePosition()
   else
-    at, text = hint.at, text .. ".here"
+    at, over, text = hint.at, hint.over, text .. ".here"
     setProgress(hint, GIVEN)
   end
 end
@@ -181,7 +183,7 @@ end
 local function updatePointer()
   local view = Screens.CurrentView()
   if view and view ~= lastView then chooseHint(view) end
-  if view and at then HintPointer.PointAt(view, not isOver(view) and view:Child(at) or nil, text) end
+  if view and at then HintPointer.PointAt(view, not isOver(view) and view:Child(at) or nil, text, over and view:Child(over)) end
 end
 
 -- Starts the hints for this run of the game.
