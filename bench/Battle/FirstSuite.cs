@@ -33,8 +33,9 @@ internal static class FirstSuite
             Measure.Print("first_skip_speed", RunInSecondProcess("first-skip", folder + "/skip"), "game s/s");
             if (!Measure.HasDisplay("worst frames, home_screen_s and play_adds_s"))
                 return;
-            foreach (var name in (string[])["ever_first_worst_frame_ms", "first_worst_frame_ms"])
-                Measure.Print(name, RunInNewProcess("first-battle", folder + "/watch"), "ms");
+            using (new AwakeProcessors())
+                foreach (var name in (string[])["ever_first_worst_frame_ms", "first_worst_frame_ms"])
+                    Measure.Print(name, RunInNewProcess("first-battle", folder + "/watch"), "ms");
             ContentBuilder.ContentBuild.RunWithUpdate("content", Content);
             Measure.Print("home_screen_s", Measure.Median(Starts, () => RunInNewProcess("first-screen", folder + "/data")), "s");
             Measure.Print("play_adds_s",

@@ -28,7 +28,7 @@ insert into tips (en, zh_cn) values (
   'High spirits strike harder and march faster.',
   '士气越高，攻击越强，步伐越快。');
 insert into tips (en, zh_cn) values (
-  'Riders hurt everybody on their way. A long way is a good way.',
+  'Riders hurt everybody in their path: the longer the charge, the better.',
   '骑兵会撞伤沿途的所有敌人。路越长越好。');
 insert into tips (en, zh_cn) values (
   'Pennon Riders go straight for archers and casters. Keep a shield near yours.',

@@ -94,6 +94,9 @@ local HINTS = {
 -- opened. The arrow disappears when the player has spent some.
 local lastView, at, over, text, coins
 
+-- Returns whether the player can still do what the arrow points at; nil on the way there
+local isPossible
+
 -- The army's position on the floor when the screen opened. The arrow disappears when the player has walked on.
 local start
 
@@ -159,6 +162,7 @@ local function show(hint, view)
     at, over, start = hint.leadsHome and "back" or nil, "heading", Campaign.Map():GetRolePosition()
   else
     at, over, text = hint.at, hint.over, text .. ".here"
+    isPossible = hint.isDue
     setProgress(hint, GIVEN)
   end
 end
@@ -166,7 +170,7 @@ end
 -- Chooses the hint for a screen that has just opened.
 local function chooseHint(view)
   lastView = view
-  at = nil
+  at, isPossible = nil, nil
   coins = Player.Role().Coin
   for _, hint in ipairs(HINTS) do
     if (view.Name == "Home" or view.Name == "Floor" or leadsTo(hint, view)) and isDue(hint) then return show(hint, view) end
@@ -175,7 +179,7 @@ end
 
 -- Whether the player has followed the hint, or goes on without it.
 local function isOver(view)
-  if Player.Role().Coin < coins then return true end
+  if Player.Role().Coin < coins or isPossible and not isPossible() then return true end
   local position = view.Name == "Floor" and not Campaign.IsEntering() and Campaign.Map():GetRolePosition()
   return position and (position.x ~= start.x or position.z ~= start.z) or false
 end

@@ -38,7 +38,7 @@ local function targetFor(node)
 end
 
 -- Returns the monster that blocks the path to a node of this floor, or nil. The army can walk up to that monster, but not past it.
-local function blockerOf(target)
+function Guide.BlockerOf(target)
   if Campaign.CanWalkTo(target) then return nil end
   local blocker, lowest = nil, math.huge
   for _, node in ipairs(Campaign.Floor().Nodes) do
@@ -132,7 +132,7 @@ function Guide.Next(steps)
   local step = find(steps, "duty", followed) or steps[1]
   if not step then return nil end
   local target = targetFor(step.node)
-  local blocker = blockerOf(target)
+  local blocker = Guide.BlockerOf(target)
   local goal = blocker or target
   if isAvoiding and hasDefeatedArmy(goal) then return step end
   return step, goal, blocker ~= nil

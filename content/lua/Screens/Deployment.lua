@@ -22,7 +22,7 @@ local USUAL_LOOK = 0
 
 local tags, isStarting
 
--- Real time at which the fight starts by itself; nil if it doesn't, or once the player has touched a troop
+-- Real time at which the fight starts by itself; nil if it doesn't, or once the player has touched a troop or the button
 local startTime
 
 -- The slot over which a dragged troop is held, or nil
@@ -243,13 +243,18 @@ local function startFight(view)
     return
   end
   isStarting = true
+  -- Shows at once that the click counts: a boss's roar delays the fight.
+  startTime = nil
+  view:Child("fight").Visible = false
   -- A troop that is dragged before the server responds, or while a boss roars, would fight from where it is held.
   view:Child("troops").Touchable = false
   BattleScreens.ReportStart(function(ok)
     isStarting = ok
     if not ok then
       Screens.Notice(Text "server.refused", "refuse")
-      if Exists(view) then view:Child("troops").Touchable = true end
+      if Exists(view) then
+        view:Child("troops").Touchable, view:Child("fight").Visible = true, true
+      end
     elseif Exists(view) then
       Music.BeginFight()
       roar(function()

@@ -56,6 +56,18 @@ local function hasLeavingCharacter()
   return false
 end
 
+local function warnOf(blocker)
+  Screens.Notice(Text.WithNames("campaign.blocked", Plans.NameOf(blocker)), "refuse")
+end
+
+-- Names the monster that blocks the path if the player has just sent the army to a node behind it.
+local function checkPathToSelected()
+  local selected = Campaign.Map().selectObject
+  local node = selected.Count > 0 and Plans.Node(selected[0])
+  local blocker = node and not hasLeavingCharacter() and Guide.BlockerOf(node)
+  if blocker then warnOf(blocker) end
+end
+
 -- Sends the army to the next goal on this floor; if that is on another floor, only to the gate, as the player should look around there
 -- first. Waits until the goal has been created, until leaving characters have gone, and for the server's response, which can finish the
 -- duty. If an enemy blocks the path, the army stops next to it.
@@ -69,7 +81,7 @@ local function startWalking()
   if now < unblockedAt and (isBlocked or not Campaign.CanWalkTo(goal)) then return end
   if now < loadedAt and not Campaign.Nodes():GetCopyItemObj(goal.Id) then return end
   isSettingOut = false
-  if isBlocked then Screens.Notice(Text.WithNames("campaign.blocked", Plans.NameOf(goal)), "refuse") end
+  if isBlocked then warnOf(goal) end
   Campaign.Data():MoveAndTrigger(goal.Floor, math.floor(goal.At.X), math.floor(goal.At.Y), isBlocked and "" or tostring(goal.Id))
 end
 
@@ -132,6 +144,7 @@ function Floor.Open(view)
   HostEvents.On("CLICK_COPY_PLAYERMOVE", function()
     isSettingOut = false
     if Exists(view) then view:Child("hint").Visible = false end
+    checkPathToSelected()
   end)
 end
 

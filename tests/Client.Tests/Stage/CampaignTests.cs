@@ -52,6 +52,9 @@ public sealed class CampaignTests
         TestPlayerInput.Tap(ObjectOf(101).Position + Vector3.UnitY * 2f);
         TestPlayerInput.Touch("Dialog/answer1");
 
+        Map.addSelectNpc(105);
+        GameToScreenEventSender.Raise("CLICK_COPY_PLAYERMOVE", true);
+        game.Await(() => TestPlayerInput.Find("Notice")?.Text == "The way is barred by Wolf Scouts.");
         TestPlayerInput.Touch("Floor/duty1");
         TestPlayerInput.Touch("Deployment/fight");
         game.Await(() => TestPlayerInput.Find("Fight") is not null);
