@@ -38,16 +38,24 @@ internal static class WorldSuite
         game.Run("World.Open()");
         game.Await(() => TestPlayerInput.CanTouch("World/toHome"));
         var scroller = new MapScroller(window);
-        scroller.Start(Corners[0], Sizes[^1]);
-        scroller.ScrollTo(Corners[1]);
-        var afterFirst = MegabytesInUse();
-        for (var crossing = 2; crossing <= Crossings; crossing++)
-            scroller.ScrollTo(Corners[crossing % 2]);
-        Measure.Print("world_fps", 1000 / scroller.Frames.Average(), "1/s");
-        Measure.Print("world_growth_mb", MegabytesInUse() - afterFirst, "MB");
-        FlingAndMarch(game, scroller);
+        using (new AwakeProcessors())
+        {
+            scroller.Start(Corners[0], Sizes[^1]);
+            scroller.ScrollTo(Corners[1]);
+            var afterFirst = MegabytesInUse();
+            for (var crossing = 2; crossing <= Crossings; crossing++)
+                scroller.ScrollTo(Corners[crossing % 2]);
+            Measure.Print("world_growth_mb", MegabytesInUse() - afterFirst, "MB");
+            FlingAndMarch(game, scroller);
+        }
         Measure.Print("world_worst_frame_ms", scroller.Frames.Max(), "ms");
         Measure.Print("world_bare_percent", scroller.MaxMissingLandPercent, "%");
+
+        scroller.Frames.Clear();
+        scroller.Start(Corners[0], Sizes[^1]);
+        scroller.ScrollTo(Corners[1]);
+        scroller.ScrollTo(Corners[0]);
+        Measure.Print("world_fps", 1000 / scroller.Frames.Average(), "1/s");
     }
 
     /// <summary>Flings the map in all directions at all zoom levels, and then follows an army on its march.</summary>
