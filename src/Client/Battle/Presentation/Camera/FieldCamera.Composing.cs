@@ -62,6 +62,13 @@ public sealed partial class FieldCamera
     private IReadOnlyList<Vector3> positions = [];
     private IReadOnlyList<UiObject> controls = [];
     private float nextUpdate, closeUpEnds, clashDistance;
+
+    /// <summary>
+    /// Distance of the automatic view while both armies were fighting. The result comes a moment after the last blow, and until then the
+    /// view already adapts to the winners.
+    /// </summary>
+    private float distanceInFight;
+
     private bool haveMet;
 
     /// <summary>Set while the player aims at something in the image. Stops all automatic movement of the camera.</summary>
@@ -112,6 +119,7 @@ public sealed partial class FieldCamera
         this.controls = controls;
         haveMet = false;
         closeUpEnds = 0f;
+        distanceInFight = automaticPose.Distance;
         ReleaseControl();
     }
 
@@ -144,6 +152,8 @@ public sealed partial class FieldCamera
             ShowAll(jumps);
         else
             ShowClash();
+        if (soldiers.Exists(soldier => soldier.m_camp != soldiers[0].m_camp))
+            distanceInFight = automaticPose.Distance;
         if (!IsMovedByPlayer && !IsHeld)
             MoveToAutomaticView(jumps);
     }
@@ -195,11 +205,11 @@ public sealed partial class FieldCamera
         soldiers.RemoveAll(soldier => soldier.m_camp != winner);
         if (soldiers.MaxBy(soldier => soldiers.Count(other => IsWithin(soldier, other, CrowdRadius))) is not { } middle)
             return;
-        var (usual, minDistance) = (automaticPose.Distance, automaticPose.Distance * CloseUpDistance);
+        var minDistance = distanceInFight * CloseUpDistance;
         for (var radius = CrowdRadius; radius < BattlefieldCameraPose.MaxDistance; radius *= CrowdGrowth)
         {
             var pose = FindPose(soldier => IsWithin(soldier, middle, radius), minDistance)!.Value;
-            if (radius > CrowdRadius && pose.Distance > usual * MaxCrowdDistance)
+            if (radius > CrowdRadius && pose.Distance > distanceInFight * MaxCrowdDistance)
                 break;
             automaticPose = pose;
         }
