@@ -156,7 +156,7 @@ forget_wrong_dates() {
 # code because the servers' build copies them.
 build_game() {
   local built=build/built content=build/content/built names
-  local code=(src Directory.* content/server content/floors -type f -not -path '*/obj/*' -not -path '*/bin/*')
+  local code=(src Directory.* content/{server,floors,package} -type f -not -path '*/obj/*' -not -path '*/bin/*')
   names=$(find "${code[@]}" | LC_ALL=C sort | cksum) # Dates do not reveal deleted files.
   if is_behind $built "${code[@]}" || [[ $names != "$(<$built)" ]] ||
     ! ls src/{Desktop,ContentBuilder}/bin/Release/net10.0/Engine.dll &> /dev/null; then

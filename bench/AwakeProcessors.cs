@@ -4,7 +4,8 @@ namespace Bench;
 
 /// <summary>
 /// Keeps all processors of a Linux machine awake, with loops that run only when nothing else does. A virtual machine can take 0.1 s to wake
-/// a sleeping processor. The slowest frame of a measurement would then show that time, and not the game's.
+/// a sleeping processor. The slowest frame of a measurement would then show that time, and not the game's. The loops also slow the game
+/// down a little, so frames per second are measured without them.
 /// </summary>
 internal sealed class AwakeProcessors : IDisposable
 {

@@ -21,9 +21,27 @@ function HintPointer.Hide()
   replaced = nil
 end
 
--- Places the text next to the arrow, or above it if neither side has room. "tip" is the arrow's x, "width" the screen's.
-local function layoutText(tip, width)
-  local words, half = arrow:Child "words", arrow.Width / 2
+-- Points at the target from above, or from the side if it is outside the screen. "tip" is the middle of the target's upper edge.
+local function pointFromAbove(tip)
+  local half = arrow.Width / 2
+  -- The sign of a building may be outside the screen. Then the arrow stays at the edge and points sideways.
+  local x = math.max(half, math.min(tip.x, arrow.Parent.Width - half))
+  arrow:Child("arrow").Rotation = tip.x < x and 90 or tip.x > x and -90 or 0
+  arrow:SetPosition(x - half, tip.y - arrow.Height)
+end
+
+-- Points at the target from its right side: for targets at the upper edge of the screen.
+local function pointFromRight()
+  local picture = arrow:Child "arrow"
+  local tip = target:ToRoot { x = target.Width, y = target.Height / 2 }
+  picture.Rotation = 90
+  arrow:SetPosition(tip.x, tip.y - picture.Y - picture.Height / 2)
+end
+
+-- Places the text next to the arrow, or above it if neither side has room.
+local function placeTextAtArrow()
+  local words, half, width = arrow:Child "words", arrow.Width / 2, arrow.Parent.Width
+  local tip = arrow.X + half
   if math.max(tip, width - tip) > half + words.Width + 2 * GAP then
     words:SetPosition(tip > width / 2 and -GAP - words.Width or arrow.Width + GAP, -16)
   else
@@ -38,34 +56,20 @@ local function centreText(x, y)
   words:SetPosition(x - words.Width / 2 - arrow.X, y - words.Height / 2 - arrow.Y)
 end
 
--- Points at the target from its right side, with the text at the lower edge of the screen: for targets at the upper edge.
-local function standBeside()
-  local picture, screen = arrow:Child "arrow", arrow.Parent
-  local tip = target:ToRoot { x = target.Width, y = target.Height / 2 }
-  picture.Rotation = 90
-  arrow:SetPosition(tip.x, tip.y - picture.Y - picture.Height / 2)
-  centreText(screen.Width / 2, screen.Height - BOTTOM - arrow:Child("words").Height / 2)
-end
-
--- Points at the target from above, or from the side if it is outside the screen, with the text next to the arrow.
-local function standAbove(tip)
-  local half, width = arrow.Width / 2, arrow.Parent.Width
-  -- The sign of a building may be outside the screen. Then the arrow stays at the edge and points sideways.
-  local x = math.max(half, math.min(tip.x, width - half))
-  arrow:Child("arrow").Rotation = tip.x < x and 90 or tip.x > x and -90 or 0
-  arrow:SetPosition(x - half, tip.y - arrow.Height)
-  layoutText(x, width)
-end
-
 local function updatePosition()
   if not Exists(arrow) or not Exists(target) then
     return LateUpdateBeat:Remove(updatePosition)
   end
-  local tip = target:ToRoot { x = target.Width / 2, y = 0 }
-  if tip.y >= 0 and tip.y < arrow.Height then standBeside() else standAbove(tip) end
+  local tip, screen = target:ToRoot { x = target.Width / 2, y = 0 }, arrow.Parent
+  local isAtUpperEdge = tip.y >= 0 and tip.y < arrow.Height
+  if isAtUpperEdge then pointFromRight() else pointFromAbove(tip) end
   if replaced then
     local middle = replaced:ToRoot { x = replaced.Width / 2, y = replaced.Height / 2 }
     centreText(middle.x, middle.y)
+  elseif isAtUpperEdge then
+    centreText(screen.Width / 2, screen.Height - BOTTOM - arrow:Child("words").Height / 2)
+  else
+    placeTextAtArrow()
   end
 end
 

@@ -57,9 +57,8 @@ local function hasWonFloor()
 end
 
 -- By priority: the first hint that is due is shown. It counts as given when the player opens its "screen", where it can point "at" a child,
--- with its text "over" another one.
--- With "after", each defeat with one of these advices makes it wanted again; see Advice.After. Other hints are given only once, and those
--- with "isWanted" not before that function has returned true. On a floor, the arrow "leadsHome".
+-- with its text "over" another one. With "after", each defeat with one of these advices makes it wanted again; see Advice.After. Other
+-- hints are given only once, and those with "isWanted" not before that function has returned true. On a floor, the arrow "leadsHome".
 local HINTS = {
   { name = "shields", building = "lineUp", screen = "LineUp", isDue = Advice.AreShieldsBehind, after = { "result.shields" } },
   {
@@ -90,12 +89,12 @@ local HINTS = {
   { name = "lineUp", building = "lineUp", screen = "LineUp", isDue = hasIdleCorps },
 }
 
--- The last screen, the names of the children to point at and to put the text over, the text's key, and the player's coins when the screen
--- opened. The arrow disappears when the player has spent some.
-local lastView, at, over, text, coins
+-- The last screen, and the player's coins when it opened. The arrow disappears when the player has spent some.
+local lastView, coins
 
--- Returns whether the player can still do what the arrow points at; nil on the way there
-local isPossible
+-- The arrow on the last screen, or nil: the names of the children to point "at" and to put the text "over", and the "text"'s key. With
+-- "isPossible", the arrow is hidden while that function returns false.
+local pointer
 
 -- The army's position on the floor when the screen opened. The arrow disappears when the player has walked on.
 local start
@@ -153,33 +152,36 @@ function Hints.RecordResult(battle, isWon)
   if isWon then recordVictory(battle) else recordDefeat(battle) end
 end
 
+-- Returns the pointer of a hint on this screen, or nil if it has none there.
 local function show(hint, view)
-  text = hint.text or keyOf(hint)
+  local text = hint.text or keyOf(hint)
   if view.Name == "Home" then
-    at, over = hint.building, nil
-    City.Reveal(at)
+    City.Reveal(hint.building)
+    return { at = hint.building, text = text }
   elseif view.Name == "Floor" then
-    at, over, start = hint.leadsHome and "back" or nil, "heading", Campaign.Map():GetRolePosition()
-  else
-    at, over, text = hint.at, hint.over, text .. ".here"
-    isPossible = hint.isDue
-    setProgress(hint, GIVEN)
+    start = Campaign.Map():GetRolePosition()
+    return hint.leadsHome and { at = "back", over = "heading", text = text } or nil
   end
+  setProgress(hint, GIVEN)
+  return hint.at and { at = hint.at, over = hint.over, text = text .. ".here", isPossible = hint.isDue } or nil
 end
 
 -- Chooses the hint for a screen that has just opened.
 local function chooseHint(view)
   lastView = view
-  at, isPossible = nil, nil
+  pointer = nil
   coins = Player.Role().Coin
   for _, hint in ipairs(HINTS) do
-    if (view.Name == "Home" or view.Name == "Floor" or leadsTo(hint, view)) and isDue(hint) then return show(hint, view) end
+    if (view.Name == "Home" or view.Name == "Floor" or leadsTo(hint, view)) and isDue(hint) then
+      pointer = show(hint, view)
+      return
+    end
   end
 end
 
 -- Whether the player has followed the hint, or goes on without it.
 local function isOver(view)
-  if Player.Role().Coin < coins or isPossible and not isPossible() then return true end
+  if Player.Role().Coin < coins or pointer.isPossible and not pointer.isPossible() then return true end
   local position = view.Name == "Floor" and not Campaign.IsEntering() and Campaign.Map():GetRolePosition()
   return position and (position.x ~= start.x or position.z ~= start.z) or false
 end
@@ -187,7 +189,10 @@ end
 local function updatePointer()
   local view = Screens.CurrentView()
   if view and view ~= lastView then chooseHint(view) end
-  if view and at then HintPointer.PointAt(view, not isOver(view) and view:Child(at) or nil, text, over and view:Child(over)) end
+  if view and pointer then
+    local over = pointer.over and view:Child(pointer.over)
+    HintPointer.PointAt(view, not isOver(view) and view:Child(pointer.at) or nil, pointer.text, over)
+  end
 end
 
 -- Starts the hints for this run of the game.

@@ -20,7 +20,8 @@ local NAME_TO_FRAME, MAX_NAME_WIDTH, MIN_WIDTH_WITH_ICON = 1.28, 176, 140
 -- How the host draws a frame while no troop is being dragged
 local USUAL_LOOK = 0
 
-local tags, isStarting
+-- The name tags, by troop
+local tags
 
 -- Real time at which the fight starts by itself; nil if it doesn't, or once the player has touched a troop or the button
 local startTime
@@ -238,23 +239,21 @@ local function roar(charge)
   end)
 end
 
+-- Allows the player to move troops and to start the fight, or neither. A troop that is dragged before the server responds, or while a boss
+-- roars, would fight from where it is held. The button disappears at once, so that the player sees that the click counts.
+local function setReady(view, isReady)
+  view:Child("troops").Touchable = isReady
+  view:Child("fight").Visible = isReady
+end
+
 local function startFight(view)
-  if isStarting then
-    return
-  end
-  isStarting = true
-  -- Shows at once that the click counts: a boss's roar delays the fight.
+  if not view:Child("fight").Visible then return end
   startTime = nil
-  view:Child("fight").Visible = false
-  -- A troop that is dragged before the server responds, or while a boss roars, would fight from where it is held.
-  view:Child("troops").Touchable = false
+  setReady(view, false)
   BattleScreens.ReportStart(function(ok)
-    isStarting = ok
     if not ok then
       Screens.Notice(Text "server.refused", "refuse")
-      if Exists(view) then
-        view:Child("troops").Touchable, view:Child("fight").Visible = true, true
-      end
+      if Exists(view) then setReady(view, true) end
     elseif Exists(view) then
       Music.BeginFight()
       roar(function()
@@ -272,7 +271,7 @@ end
 
 function Deployment.Open(view)
   Music.BeginDeployment()
-  tags, isStarting, hoveredSlot = {}, false, nil
+  tags, hoveredSlot = {}, nil
   startTime = Battle.Current.startDelay and Engine.Time.RealNow + Battle.Current.startDelay
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     tags[troop] = view:Child("troops"):Add(makeTag(troop))

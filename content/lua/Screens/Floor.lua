@@ -143,7 +143,8 @@ function Floor.Open(view)
   HostEvents.On("CLICK_COPY_MONSTER", function(node) NodeActions.Interact(node.nNodeId) end)
   HostEvents.On("CLICK_COPY_PLAYERMOVE", function()
     isSettingOut = false
-    if Exists(view) then view:Child("hint").Visible = false end
+    if not Exists(view) then return end
+    view:Child("hint").Visible = false
     checkPathToSelected()
   end)
 end

@@ -26,7 +26,7 @@ public sealed class LuaLoader(bool bundleMode, IReadOnlyList<string> sourceFolde
     {
         var file = name.EndsWith(Extension) ? name : name + Extension;
         if (sourceFolders.Select(folder => SafePathResolver.Join(folder, file)).FirstOrDefault(File.Exists) is { } source)
-            return File.ReadAllBytes(source);
+            return Utf8FileReader.Read(source);
         if (FileUtils.Instance.GetDataFromFile($"lua/{file}") is { } found)
             return found;
         if (bundleMode && !name.EndsWith(SearchPathSuffix))

@@ -128,8 +128,16 @@ public sealed class AdviceTests : IDisposable
             require('Hints').RecordResult({ reward = 111 }, false)
             """);
         Assert.StartsWith("After a defeat, training helps.", PointerAfter("Home"));
-        Assert.False(IsNoteShown(coinsSpent: 0));
-        Assert.True(IsNoteShown(coinsSpent: 1)); // The pointer's text stood in its place.
+
+        // In the line-up its text takes the place of the note, until training has become too expensive.
+        game.Run("Engine.Preferences.Set('hint.train', 1) Screens.Show 'LineUp'");
+        game.Steps(2);
+        Assert.False(TestPlayerInput.Find("LineUp/hint")!.Visible);
+        game.Run("Price = Player.Rules.corps.coinsPerLevel Player.Rules.corps.coinsPerLevel = 1e6");
+        game.Steps(2);
+        Assert.True(TestPlayerInput.Find("LineUp/hint")!.Visible);
+        game.Run("Player.Rules.corps.coinsPerLevel = Price");
+
         Assert.StartsWith("You have coins to spend.", PointerAfter("LineUp"));
         Assert.Null(PointerAfter("Recruit"));
         game.Run("Player.SetCorpsAt(3, nil)");
@@ -146,17 +154,6 @@ public sealed class AdviceTests : IDisposable
             game.Steps(2);
         }
         return Pointer;
-    }
-
-    /// <summary>Whether the line-up shows its own note after the player has spent so many coins there.</summary>
-    private bool IsNoteShown(int coinsSpent)
-    {
-        game.Run($"Engine.Preferences.Set('hint.train', 1) Screens.Show 'LineUp'");
-        game.Steps(2);
-        game.Run($"Player.Role().Coin = Player.Role().Coin - {coinsSpent}");
-        game.Steps(2);
-        game.Run($"Player.Role().Coin = Player.Role().Coin + {coinsSpent}");
-        return TestPlayerInput.Find("LineUp/hint")!.Visible;
     }
 
     private void MoveShields(int from, int to) =>
