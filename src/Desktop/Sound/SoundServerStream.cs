@@ -12,7 +12,12 @@ internal sealed unsafe partial class SoundServerStream : IDisposable
     private const int Playback = 1;
     private const int LittleEndianFloats = 5;
     private const uint Default = uint.MaxValue;
-    private const double BufferSeconds = 0.05;
+
+    /// <summary>
+    /// Length of the sound that is sent ahead. With half of it, the sound often breaks up while an overloaded machine draws 3 to 5 frames a
+    /// second. A higher priority of the thread would prevent that too, but players do not have the right to set one.
+    /// </summary>
+    private const double BufferSeconds = 0.1;
 
     private readonly nint connection;
 
