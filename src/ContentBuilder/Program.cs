@@ -9,6 +9,8 @@ if (args is not [var content, var output])
     return 2;
 }
 Log.Enabled = false; // The builder reports the engine's errors itself, with the file and line of their source.
+var key = UpdateSigner.KeyFileIn(output);
+var hadKey = File.Exists(key);
 try
 {
     var clock = Stopwatch.StartNew();
@@ -20,4 +22,9 @@ catch (InvalidContentException errors)
 {
     Console.Error.WriteLine(errors.Message);
     return 1;
+}
+finally
+{
+    if (!hadKey && File.Exists(key))
+        Console.WriteLine($"Created the key {key}. Keep it if you publish this game: installed games only accept updates signed with it.");
 }

@@ -15,7 +15,7 @@ public sealed class UpdateSigner(string folder)
 {
     private const string FileName = "update-key.pem";
 
-    private readonly Lazy<ECDsa> key = new(() => ReadOrMake(Path.Combine(folder, FileName)));
+    private readonly Lazy<ECDsa> key = new(() => ReadOrMake(KeyFileIn(folder)));
 
     /// <summary>Time of the latest signature in the output folder. New signatures never get an earlier one.</summary>
     private readonly Lazy<long> newestSignature = new(() => Directory.GetFiles(folder, "*info.json", SearchOption.AllDirectories)
@@ -23,6 +23,9 @@ public sealed class UpdateSigner(string folder)
 
     /// <summary>The public key in Base64, with which the game verifies the signatures of updates.</summary>
     public string PublicKey => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
+
+    /// <summary>Returns the path of the key in an output folder.</summary>
+    public static string KeyFileIn(string folder) => Path.Combine(folder, FileName);
 
     /// <summary>
     /// Writes the hash and the size of an asset list into a version record, and signs the record,
