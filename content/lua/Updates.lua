@@ -39,7 +39,7 @@ function Updates.RefreshLanguage()
   Updates.FetchLanguage(Resources.CurLang, function() end)
 end
 
--- Downloads all updates on the host's download screen, then returns to the city.
+-- Downloads all updates on the host's download screen, which then returns to the city.
 function Updates.FetchAll()
   Updates.IsFetchingAll = true
   Screens.Hide()
@@ -48,7 +48,8 @@ end
 
 HandlerDownloadByStep = {}
 
--- Called when the host's download screen closes. The host has unloaded all interface packages.
+-- Called when the host's download screen closes without having installed anything; otherwise the host restarts the scripts. It has unloaded
+-- all interface packages.
 function HandlerDownloadByStep.EndDownloadByStep()
   Updates.IsFetchingAll = false
   Screens.LoadPackages()

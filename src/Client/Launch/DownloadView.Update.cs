@@ -18,15 +18,19 @@ public sealed partial class DownloadView
     private readonly ResDownloader down = new();
     private bool hasUpdated;
 
+    /// <summary>Whether files have been installed, so that running scripts may not fit them.</summary>
+    private bool hasInstalled;
+
     private static UrlManager Urls => InstanceManager.Url;
 
     /// <summary>
-    /// Checks for an update and downloads it. Repeats this until all files that the player needs are installed, or the update is rejected.
+    /// Checks for an update and downloads it. Repeats this until all files that the player needs are installed, the update is rejected, or
+    /// the player gives up.
     /// </summary>
     private IEnumerator Update()
     {
         hasUpdated = false;
-        while (!hasUpdated)
+        while (!hasUpdated && !hasGivenUp)
         {
             var (mode, failure) = (default(UpdateMode?), default(string));
             down.Clear();
@@ -52,7 +56,10 @@ public sealed partial class DownloadView
                 continue;
             }
             if (mode == UpdateMode.UpdateApp)
+            {
                 yield return DirectToNewVersion();
+                yield break;
+            }
             if (mode == UpdateMode.None || down.HasOnlyDeferredUpdates)
             {
                 LogEvent("AnalysisTypeGameResCompareSuccess");
@@ -65,8 +72,8 @@ public sealed partial class DownloadView
     }
 
     /// <summary>
-    /// Removes the installed update if its files do not fit the game's package, which may have been replaced by a newer one. Only needed if
-    /// the server's current update was rejected; otherwise that update has replaced the files.
+    /// Removes the installed update if it is incomplete, or does not fit the game's package, which may have been replaced by a newer one.
+    /// Only needed if the server's current update is not used; otherwise that update has replaced the files.
     /// </summary>
     private IEnumerator RemoveInconsistentUpdate()
     {
@@ -92,6 +99,7 @@ public sealed partial class DownloadView
             screens.UpdateLoadingProgress(down.GetProgress(), TipText("doing_update"));
             yield return null;
         }
+        hasInstalled |= down.HasInstalledFiles;
         ReloadScreens();
         if (down.IsDownloadError())
         {
@@ -119,8 +127,8 @@ public sealed partial class DownloadView
     }
 
     /// <summary>
-    /// Sends the player to the page with the new version of the program, again each time the button is pressed. Never ends, because this
-    /// version is too old to play.
+    /// Sends the player to the page with the new version of the program. At the start, this version is too old to play: then the method
+    /// never ends, and opens the page again each time the button is pressed. A running game continues, since its server still accepts it.
     /// </summary>
     private IEnumerator DirectToNewVersion()
     {
@@ -131,8 +139,9 @@ public sealed partial class DownloadView
             yield return ConfirmWithNews("forceupdateinfo", "show_version_info", question, title, showsProgress: false);
             Game.Current.Application.OpenPage(Urls.GetForceUpdateUrl());
         }
-        while (Urls.GetIsShowUpdateView("forceupdateinfo"));
-        while (true)
+        while (!IsInGame && Urls.GetIsShowUpdateView("forceupdateinfo"));
+        hasGivenUp = IsInGame;
+        while (!hasGivenUp)
             yield return null;
     }
 

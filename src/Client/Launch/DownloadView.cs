@@ -6,7 +6,7 @@ namespace GameHost;
 
 /// <summary>
 /// Starts the game: requests the servers' addresses, extracts the databases on the first start, updates the resources, and launches the
-/// game. An error before the launch is shown to the player, who can retry.
+/// game. An error before the launch is shown to the player, who can retry. Also updates the resources while the game is running.
 /// </summary>
 public sealed partial class DownloadView : Component
 {
@@ -14,9 +14,15 @@ public sealed partial class DownloadView : Component
     private const int FailuresBeforeServicePage = 3;
 
     private readonly UpdateLoadingManager screens = new();
+    private DownloadType type;
     private int failures;
 
-    public void StartGame() => StartRoutine(Run(DownloadType.GameUpdate));
+    /// <summary>Whether the player returns to the running game although an update is missing or incomplete.</summary>
+    private bool hasGivenUp;
+
+    private bool IsInGame => type == DownloadType.GameDownloadByStep;
+
+    public void StartGame() => StartRoutine(Run());
 
     /// <summary>Shows the player an error that makes it impossible to start the game, and then ends the program.</summary>
     internal void ShowStartupError(Exception exception)
@@ -26,11 +32,12 @@ public sealed partial class DownloadView : Component
         StartRoutine(AbortLaunch(exception.ToString()));
     }
 
-    /// <summary>Downloads more resources while the game is running.</summary>
+    /// <summary>Updates the resources while the game is running.</summary>
     public void DownloadByStep()
     {
+        type = DownloadType.GameDownloadByStep;
         ResourceLoad.UnloadAllResource();
-        StartRoutine(Run(DownloadType.GameDownloadByStep));
+        StartRoutine(Run());
     }
 
     protected override void OnDestroyed()
@@ -40,16 +47,18 @@ public sealed partial class DownloadView : Component
     }
 
     /// <summary>An update can change the configuration and the game key, so everything is requested again after it.</summary>
-    private IEnumerator Run(DownloadType type)
+    private IEnumerator Run()
     {
         screens.StartUpdateLoading();
         do
         {
             failures = 0;
-            if (type == DownloadType.GameUpdate)
-            {
+            // In the running game the addresses are known, until an update changes them.
+            if (!IsInGame || hasUpdated)
                 yield return RequestServers();
-                failures = 0;
+            failures = 0;
+            if (!IsInGame)
+            {
                 // Loaded in the background during the next steps.
                 Game.Current.Scenes.Prepare(clientZaroApp.FirstScene);
                 Game.Current.Scenes.Prepare((int)SceneName.Build);
@@ -58,15 +67,15 @@ public sealed partial class DownloadView : Component
             yield return Update();
         }
         while (hasUpdated);
-        if (down.IsUpdateRejected && type == DownloadType.GameUpdate)
+        if ((down.IsUpdateRejected || hasGivenUp) && (!IsInGame || hasInstalled))
             yield return RemoveInconsistentUpdate();
         screens.UpdateLoadingProgress(0, TipText("enter_game"));
-        yield return type == DownloadType.GameUpdate ? LaunchGame() : ReturnToScripts();
+        yield return IsInGame ? ReturnToScripts() : LaunchGame();
     }
 
     private IEnumerator RequestServers()
     {
-        for (var error = ""; error is not null;)
+        for (var error = ""; error is not null && !hasGivenUp;)
         {
             screens.UpdateLoadingProgress(0, TipText("request_account_server"));
             var hasReply = false;
@@ -79,16 +88,33 @@ public sealed partial class DownloadView : Component
     }
 
     /// <summary>
-    /// Ends a download that the scripts have requested during the game. Tells the player that it is complete, unless the update was
-    /// rejected, and lets the scripts continue.
+    /// Ends an update that the scripts have requested during the game. Tells the player that everything is up to date, if it is. If files
+    /// were installed, the scripts are restarted, because the running ones do not fit the new files; otherwise they continue.
     /// </summary>
     private IEnumerator ReturnToScripts()
     {
-        if (!down.IsUpdateRejected)
-            yield return ShowDialog(TipText("download_success_tips"), TipText("sure"), TipText("tips"), isEscapable: true);
-        InstanceManager.Lua.CallIfDefined("HandlerDownloadByStep.EndDownloadByStep");
+        if (!down.IsUpdateRejected && !hasGivenUp)
+            yield return ShowDialog(TipText("download_success_tips"), TipText("sure"), TipText("tips"), closed: () => { });
+        if (hasInstalled)
+            RestartScripts();
+        else
+            InstanceManager.Lua.CallIfDefined("HandlerDownloadByStep.EndDownloadByStep");
     }
 
+    /// <summary>Starts the installed scripts, which lead back to the city. Destroys the current scene, and this object with it.</summary>
+    private static void RestartScripts()
+    {
+        try
+        {
+            ScriptRestart.Run();
+        }
+        catch (Exception exception)
+        {
+            new SceneObject("StartupError").Add<DownloadView>().ShowStartupError(exception);
+        }
+    }
+
+    /// <summary>Shows an error until the player wants to try again. In the running game he can also return to that.</summary>
     private IEnumerator ConfirmRetry(string error, string details = "")
     {
         if (++failures == FailuresBeforeServicePage)
@@ -97,19 +123,26 @@ public sealed partial class DownloadView : Component
             if (Urls.Resolve(Urls.Config.servicePage) is { } page)
                 Game.Current.Application.OpenPage(page);
         }
-        return ShowDialog(error, TipText("retry"), TipText("tips"), details);
+        return ShowDialog(error, TipText("retry"), TipText("tips"), details, IsInGame ? () => hasGivenUp = true : null);
     }
 
     /// <summary>Shows a message with one button, and waits until the player presses it.</summary>
-    /// <param name="isEscapable">Whether the Escape key closes the message too.</param>
-    private IEnumerator ShowDialog(string text, string button, string title, string details = "", bool isEscapable = false)
+    /// <param name="closed">
+    /// If given, the player can also close the message with its cross or the Escape key, and this is called then.
+    /// </param>
+    private IEnumerator ShowDialog(string text, string button, string title, string details = "", Action? closed = null)
     {
-        var isConfirmed = false;
-        screens.ShowTipWnd(text, button, title, () => isConfirmed = true, details);
-        do
+        var (isConfirmed, isClosed) = (false, false);
+        screens.ShowTipWnd(text, button, title, () => isConfirmed = true, details, closed is null ? null : () => isClosed = true);
+        while (!isConfirmed && !isClosed)
+        {
             yield return null; // not in the frame in which the message appears: Escape may just be released
-        while (!isConfirmed && !(isEscapable && Input.WasReleased(Key.Escape)));
+            if (Input.WasReleased(Key.Escape) && !screens.HideErrorWnd())
+                isClosed = closed is not null;
+        }
         screens.HideTipWnd();
+        if (!isConfirmed)
+            closed?.Invoke();
     }
 
     private static string TipText(string key) => TipCenter.Instance.GetTipStr(key);

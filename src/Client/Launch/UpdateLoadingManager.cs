@@ -48,8 +48,11 @@ public sealed partial class UpdateLoadingManager
         Move(content.Child<UiProgressBar>("Bottom_pb"), nStep, ProgressBarSeconds);
     }
 
-    /// <summary>Shows a message with a button. If there are details, a second button shows them.</summary>
-    public void ShowTipWnd(string tipStr, string btnStr, string titleStr, Action sureCall, string errorStr = "")
+    /// <summary>
+    /// Shows a message with a button. If there are details, a second button shows them. If <paramref name="closeCall"/> is given, the
+    /// message has a cross too, which calls it.
+    /// </summary>
+    public void ShowTipWnd(string tipStr, string btnStr, string titleStr, Action sureCall, string errorStr = "", Action? closeCall = null)
     {
         tipWnd ??= MakeWindow("更新提示界面");
         var content = tipWnd.Content!;
@@ -62,6 +65,8 @@ public sealed partial class UpdateLoadingManager
             sureCall();
         };
         content.Child("Btn_Tip")?.Clicked = _ => ShowErrorWnd(errorStr);
+        content.Child("Btn_Close")?.Visible = closeCall is not null;
+        content.Child("Btn_Close")?.Clicked = _ => closeCall?.Invoke();
         content.Controller("Ctrl_ExistError")?.SelectedIndex = errorStr.Length > 0 ? 1 : 0;
         tipWnd.Show();
     }
@@ -74,9 +79,17 @@ public sealed partial class UpdateLoadingManager
         var content = errorWnd.Content!;
         content.Child("Txt_Title")?.Text = TipCenter.Instance.GetTipStr("error_title");
         content.Child("Btn_Sure")?.Text = TipCenter.Instance.GetTipStr("sure");
-        content.Child("Btn_Sure")?.Clicked = _ => errorWnd?.Hide();
+        content.Child("Btn_Sure")?.Clicked = _ => HideErrorWnd();
         content.Child("Com_Error/Txt_Content")?.Text = Shorten(errorTxt);
         errorWnd.Show();
+    }
+
+    /// <summary>Hides the details of an error. Returns false if they were not shown.</summary>
+    public bool HideErrorWnd()
+    {
+        var isShowing = errorWnd is { IsShowing: true };
+        errorWnd?.Hide();
+        return isShowing;
     }
 
     public void CloseAll()

@@ -31,46 +31,9 @@ internal sealed class ScriptReloader : Component
             isRestartDue = false;
             Log.Info($"you type F4, We refresh LUA files.{AppConst.LuaBundleMode}");
             message.Clear();
-            Restart();
+            ScriptRestart.Run();
         }
         message.Update();
-    }
-
-    /// <summary>
-    /// Removes everything that belongs to the old scripts, even a load that has not ended because of an error. Then starts the new ones,
-    /// which open the login. If that fails, the screen stays empty until the next restart.
-    /// </summary>
-    private static void Restart()
-    {
-        Game.Current.Objects.DestroySceneObjects();
-        Facade.GetManager<LevelManager>(ManagerName.Level)!.UnDoLoadingHandler();
-        Replace<LevelManager>(ManagerName.Level);
-        foreach (var view in Game.Current.Ui.Children.ToArray())
-            view.Dispose();
-        ForgetTables();
-        InstanceManager.Lua.ReStart();
-        foreach (var load in BattleTableLoader.LoadActions())
-            load();
-    }
-
-    /// <summary>Discards everything that was read from the tables of the old scripts.</summary>
-    private static void ForgetTables()
-    {
-        Replace<ConfigManager>(ManagerName.Config);
-        Facade.GetManager<ObjectPoolManager>(ManagerName.ObjectPool)?.DestroyAllObject();
-        BattleSkillsManager.Current.Reset();
-        BattleWarriorManager.Current.Reset();
-        BattleTalkConfigData.Current.Reset();
-        DynamicMonsterInfoManager.Current.Reset();
-        BattleReliefTroopsManager.Current.Reset();
-        CFormation.Current.Reset();
-        Build.TypeDict.Clear();
-    }
-
-    private static void Replace<T>(string manager) where T : Component, new()
-    {
-        Facade.RemoveManager(manager);
-        Facade.AddManager<T>(manager);
     }
 
     /// <summary>A message over everything else with an error. A click removes it.</summary>

@@ -87,9 +87,11 @@ internal sealed class InstalledGame : IDisposable
     }
 
     /// <summary>Adds a file to those that the update server offers.</summary>
-    public void AddUpdateFile(string name, string text)
+    public void AddUpdateFile(string name, string text) => AddUpdateFile(name, Encoding.UTF8.GetBytes(text));
+
+    /// <inheritdoc cref="AddUpdateFile(string, string)"/>
+    public void AddUpdateFile(string name, byte[] content)
     {
-        var content = Encoding.UTF8.GetBytes(text);
         File.WriteAllBytes($"{UpdateFolder}/{name}", content);
         var list = Change<AssetTotalInfo>(PathConst.ASSET_INFO_FILE_NAME, list =>
         {

@@ -161,22 +161,6 @@ public sealed class LaunchTests : IDisposable
         Assert.All(paths, path => Assert.True(ResManager.ResourceLoad.CheckExistResource(path), path));
     }
 
-    [Fact]
-    public void Scripts_can_request_further_downloads_and_continue()
-    {
-        game.StartToHome();
-        game.AddUpdateFile("other/dungeon.txt", "deep");
-        InstanceManager.Lua.DoString("require('Screens.Settings').Open()");
-        TestPlayerInput.Touch("Settings/update");
-        RealTime.RunUntil(() => Question is not null);
-        Assert.Equal("Everything is up to date.", Question);
-        Assert.True(File.Exists(game.Updated + "/other/dungeon.txt"));
-        Assert.Null(TestPlayerInput.Find("Home"));
-        TestPlayerInput.Touch(Sure);
-        RealTime.RunUntil(() => TestPlayerInput.Find("Home") is not null);
-        Assert.Equal(0, Facade.AppGameManager!.Get<UnexpectedErrorReporter>()!.Count);
-    }
-
     /// <param name="switches">The switches that the account server turns on.</param>
     /// <param name="screen">The screen that asks the player; empty if none does.</param>
     /// <param name="leadsTo">What follows: the update, or the download page of the new version.</param>

@@ -8,7 +8,7 @@ public sealed partial class SoundController
 {
     private const string VoiceChannel = "CorpsVoice";
 
-    /// <summary>The loaded clips by address; null where none was found.</summary>
+    /// <summary>The loaded clips by address.</summary>
     private readonly Dictionary<string, AudioClip?> corpsVoiceList = [];
 
     /// <summary>The sources by the address of their clip. The source for voices is stored under "CorpsVoice".</summary>
@@ -32,7 +32,7 @@ public sealed partial class SoundController
     {
         if (ResourceLoad.CheckIsInBasicLevel())
             return;
-        if (!corpsVoiceList.TryGetValue(address, out var clip))
+        if (!corpsVoiceList.TryGetValue(address, out var clip) || !clip.Exists()) // false after all resources were unloaded
             corpsVoiceList[address] = clip = ResourceLoad.LoadResource<AudioClip>(address);
         if (clip is null)
             return;

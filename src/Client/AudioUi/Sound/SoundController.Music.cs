@@ -100,6 +100,14 @@ public sealed partial class SoundController
 
     public void EffectBGMStop() => Remove(EffectBGMSource?.Owner);
 
+    /// <summary>Stops all music, so that there is none until the next scene has been loaded.</summary>
+    internal void EndMusic()
+    {
+        BGMStop();
+        EffectBGMStop();
+        mBGMResource = null;
+    }
+
     /// <summary>Has no effect while there is no effect music.</summary>
     public void EffectBGMSetVolume(float volume) => EffectBGMSource?.Volume = EffectVolume = volume;
 

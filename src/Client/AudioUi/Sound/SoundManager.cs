@@ -93,8 +93,11 @@ public sealed class SoundManager : Manager
     /// <summary>Loads a clip and caches it; null if there is none.</summary>
     public AudioClip? LoadAudioClip(string path)
     {
-        if (!sounds.TryGetValue(path, out var clip) && ResourceLoad.LoadResource<AudioClip>(path) is { } loaded)
-            sounds[path] = clip = loaded;
+        if (sounds.TryGetValue(path, out var known) && known.Exists()) // false after all resources were unloaded
+            return known;
+        var clip = ResourceLoad.LoadResource<AudioClip>(path);
+        if (clip is not null)
+            sounds[path] = clip;
         return clip;
     }
 

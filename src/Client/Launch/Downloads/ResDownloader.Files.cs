@@ -32,6 +32,9 @@ public partial class ResDownloader
 
     public List<string> GetSaveError() => saveFails;
 
+    /// <summary>True if at least one file has been downloaded and has replaced the installed one.</summary>
+    internal bool HasInstalledFiles => finished > downloadFails.Count;
+
     /// <summary>True when all files have been processed and the downloaded ones are in use.</summary>
     internal bool IsDownloadComplete() => isComplete || updates.Count == 0;
 

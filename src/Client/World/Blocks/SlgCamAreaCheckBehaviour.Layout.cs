@@ -11,7 +11,7 @@ public sealed partial class SlgCamAreaCheckBehaviour
     public const string GROUND_CELL_FILE_NAME = "Ground";
     public const int INT_SIZE = sizeof(int);
 
-    private static readonly PerGame<GroundTypeGrid> Cells = new(() =>
+    internal static readonly PerGame<GroundTypeGrid> Cells = new(() =>
         new GroundTypeGrid(ResourceLoad.LoadTextAsset("TerrainData/Slg/" + GROUND_CELL_FILE_NAME, bAfterRemove: true)?.Bytes ?? []));
 
     private LargeSceneData sceneData = new();
