@@ -20,6 +20,7 @@ var suites = new Dictionary<string, Action>
     ["launch"] = LaunchSuite.Run,
     [MonkeySuite.Name] = () => MonkeySuite.Run(args[1..]),
     [RoadSuite.Name] = () => RoadSuite.Run(args[1..]),
+    [AdviceSuite.Name] = () => AdviceSuite.Run(args[1..]),
     [ViewSuite.Name] = () => ViewSuite.Run(args[1..]),
 };
 
@@ -30,7 +31,8 @@ if (args is [var word, ..] && FirstSuite.FirstRunCases.TryGetValue(word, out var
 }
 
 // Only these suites take further arguments.
-if (args is not ([_] or [MusterSuite.Name or JamsSuite.Name or MonkeySuite.Name or RoadSuite.Name or ViewSuite.Name, ..])
+if (args is not ([_]
+        or [MusterSuite.Name or JamsSuite.Name or MonkeySuite.Name or RoadSuite.Name or AdviceSuite.Name or ViewSuite.Name, ..])
     || !suites.TryGetValue(args[0], out var run))
 {
     Console.Error.WriteLine($"usage: dotnet run -c Release --project bench -- ({string.Join(" | ", suites.Keys)})");

@@ -9,7 +9,7 @@ internal sealed class GameRoute(
     SimulatedPlayer player, PlayerProfile playerProfile, Func<string, bool> isWanted, Action<FightResult> report)
 {
     private const int Bless = 251, Progress = 300, Enter = 301, Claim = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306;
-    private const int Wish = 313, Riddle = 318, Jail = 322, Airship = 338, Duty = 664, ViewMap = 180, March = 181, LeaveTower = 193;
+    private const int Wish = 313, Riddle = 318, Jail = 322, Airship = 338, Duty = 664, LeaveTower = 193;
 
     private const string Boss = "boss", Tower = "tower", Map = "map";
     private const int MaxBossAttempts = 3, MaxStages = 12, MaxMonsterLevel = 6;
@@ -17,10 +17,7 @@ internal sealed class GameRoute(
     /// <summary>Number of fights after which a player who cannot beat an enemy gives up.</summary>
     private const int MaxFurtherFights = 40;
 
-    /// <summary>Highest strength, in percent of the player's, of a monster that he attacks for its coins.</summary>
-    private const int EasyPrey = 80;
-
-    private const string HeldUp = "held up", StartFight = "Battle.Start(Fight)";
+    private const string HeldUp = "held up", StartFight = MonsterHunt.StartFight;
 
     /// <summary>The request for each kind of node that needs no further input.</summary>
     private static readonly Dictionary<string, int> Requests = new()
@@ -37,6 +34,8 @@ internal sealed class GameRoute(
         ["Jail"] = Jail,
         ["Airship"] = Airship,
     };
+
+    private readonly MonsterHunt hunt = new(player);
 
     /// <summary>Number of fights since the first defeat by the enemy that blocks the player; 0 if none does.</summary>
     private int furtherFights;
@@ -83,7 +82,7 @@ internal sealed class GameRoute(
             while (player.Request(Sweep, ("nodeId", node))) { }
         }
         else if (kind == "Font")
-            player.Request(Riddle, ("nodeId", node), ("answer", player.EvaluateNumber("Node.Right")));
+            player.Request(Riddle, ("nodeId", node), ("answer", ServerTables.CorrectAnswer(node)));
         else if (kind == "Well")
             while (player.Request(Wish, ("nodeId", node))) { }
         else if (Requests.TryGetValue(kind, out var request))
@@ -143,18 +142,7 @@ internal sealed class GameRoute(
     }
 
     /// <summary>Fights the monster of the world map that pays most among those much weaker than the army.</summary>
-    private bool WinsAgainstEasyPrey()
-    {
-        player.Request(ViewMap);
-        player.Run($$"""
-            Monster = { id = 0, level = 0 }
-            for _, monster in ipairs(Answer.monsters) do
-              local own, enemy = require('Strength').OfSides(require('World.Monsters').Battle(monster))
-              if monster.level > Monster.level and enemy * 100 <= own * {{EasyPrey}} then Monster = monster end
-            end
-            """);
-        return player.EvaluateNumber("Monster.id") > 0 && WinsOnMap($"{Map} {HeldUp}");
-    }
+    private bool WinsAgainstEasyPrey() => hunt.FindEasyPrey() && WinsOnMap($"{Map} {HeldUp}");
 
     private void PlayChallenge(string part, string name)
     {
@@ -193,16 +181,14 @@ internal sealed class GameRoute(
     {
         for (var (level, wins) = (1, true); wins && level <= MaxMonsterLevel; level++)
         {
-            player.Request(ViewMap);
-            player.Run($"for _, monster in ipairs(Answer.monsters) do if monster.level == {level} then Monster = monster end end");
+            hunt.FindOfLevel(level);
             wins = WinsOnMap(name);
         }
     }
 
     private bool WinsOnMap(string part)
     {
-        player.Request(March, ("monster", player.EvaluateNumber("Monster.id")));
-        player.Run("Fight = require('World.Monsters').Battle(Monster) Fight.back = City.Enter");
+        hunt.March();
         return WinsFight(part, $"level {player.EvaluateNumber("Monster.level")}", StartFight);
     }
 

@@ -54,6 +54,9 @@ internal sealed record PlayerProfile(string Name, string About, int Hero, Func<S
     /// <summary>Sets of weapons to forge. The player goes through the whole game once with each.</summary>
     public int[][] WeaponSets { get; init; } = [ComboPairs];
 
+    /// <summary>Returns the kind with the lowest level; those that the player does not have yet come first.</summary>
+    public static int Lowest(IReadOnlyDictionary<int, int> levels, IEnumerable<int> kinds) => kinds.MinBy(levels.GetValueOrDefault);
+
     private static bool SpendOptimally(SimulatedPlayer me)
     {
         var waiting = Recruits.Where(recruit => !me.Corps.ContainsKey(recruit.Kind)).ToArray();
@@ -73,6 +76,4 @@ internal sealed record PlayerProfile(string Name, string About, int Hero, Func<S
             ? me.UpgradeWeapon(weapon)
             : me.TrainCorps(corps);
     }
-
-    private static int Lowest(IReadOnlyDictionary<int, int> levels, IEnumerable<int> kinds) => kinds.MinBy(levels.GetValueOrDefault);
 }

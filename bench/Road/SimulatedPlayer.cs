@@ -20,8 +20,14 @@ internal sealed class SimulatedPlayer : IDisposable
     private int spent;
 
     public SimulatedPlayer(int seed)
+        : this(TestBattle.AtHome(seed), seed)
     {
-        game = TestBattle.AtHome(seed);
+    }
+
+    /// <param name="game">A game with its home screen open, which this player closes in the end.</param>
+    public SimulatedPlayer(TestBattle game, int seed)
+    {
+        this.game = game;
         random = new Random(seed);
         foreach (var kind in game.KeysOf("CorpsRows").Where(kind => game.Evaluate($"Player.Corps({kind}) ~= nil") is true))
             Corps[kind] = 1;
@@ -77,9 +83,7 @@ internal sealed class SimulatedPlayer : IDisposable
         return true;
     }
 
-    /// <summary>
-    /// Draws a card. A corps goes into the first free slot of the line-up, whatever its army kind, as newcomers place it.
-    /// </summary>
+    /// <summary>Draws a card. A corps goes into the line-up if that has a free slot.</summary>
     public bool DrawCard()
     {
         if (!Buy(DrawCards, ("count", 1)))
@@ -88,12 +92,36 @@ internal sealed class SimulatedPlayer : IDisposable
             return true;
         var kind = EvaluateNumber("Answer.cards[1].kind");
         Corps[kind] = 1;
-        game.Run($"""
-            local slot = 1
-            while Player.CorpsAt(slot) do slot = slot + 1 end
-            Player.SetCorpsAt(slot, Player.Corps({kind}))
-            Player.SaveLineUp()
+        PlaceNewcomers();
+        return true;
+    }
+
+    /// <summary>
+    /// Puts corps from outside the line-up into its first free slots, whatever their army kind, as inexperienced players do.
+    /// </summary>
+    public void PlaceNewcomers() => game.Run("""
+        local slot = 1
+        for _, corps in ipairs(Player.AllCorps()) do
+          while slot <= Player.SLOTS and Player.CorpsAt(slot) do slot = slot + 1 end
+          if slot <= Player.SLOTS and not Player.SlotOf(corps) then Player.SetCorpsAt(slot, corps) end
+        end
+        Player.SaveLineUp()
+        """);
+
+    /// <summary>Trains the whole line-up by one level.</summary>
+    public bool TrainLineUp()
+    {
+        game.Run("""
+            Ids, Trained = {}, {}
+            for slot = 1, Player.SLOTS do
+              local corps = Player.CorpsAt(slot)
+              if corps then Ids[#Ids + 1], Trained[corps.BaseId] = corps.CorpsId, true end
+            end
             """);
+        if (!Buy(Train, ("corps", EvaluateText("table.concat(Ids, ',')")), ("levels", 1)))
+            return false;
+        foreach (var kind in game.KeysOf("Trained"))
+            Corps[kind]++;
         return true;
     }
 
@@ -124,14 +152,21 @@ internal sealed class SimulatedPlayer : IDisposable
     public (int Enemy, float Margin) Fight(string script, ManualCastingSkill? skill = null)
     {
         game.StartFromScript(script);
+        var result = FightToResult(skill);
+        TestPlayerInput.Touch("Result/home");
+        game.Await(() => (TestPlayerInput.Find("Home") ?? TestPlayerInput.Find("Challenge")) is not null);
+        return result;
+    }
+
+    /// <summary>Fights the battle that is ready for deployment, up to its result screen. Returns what <see cref="Fight"/> does.</summary>
+    public (int Enemy, float Margin) FightToResult(ManualCastingSkill? skill)
+    {
         game.Run("Own, Enemy = require('Strength').OfSides(Battle.Current)");
         // An army of which the tower has left almost nothing counts as 0.
         var enemy = EvaluateNumber("math.floor(100 * (Enemy or 0) / math.max(1, Own))");
         var margin = FinishBattle(skill);
         game.StepUntil(() => TestPlayerInput.Find("Result") is not null);
         game.Await(() => margin < 0f || game.Evaluate("Server.HasPendingRequest()") is false);
-        TestPlayerInput.Touch("Result/home");
-        game.Await(() => (TestPlayerInput.Find("Home") ?? TestPlayerInput.Find("Challenge")) is not null);
         return (enemy, margin);
     }
 

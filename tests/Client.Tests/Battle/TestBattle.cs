@@ -128,6 +128,13 @@ internal sealed class TestBattle : IDisposable
 
     public void AwaitHome() => Await(() => TestPlayerInput.Find("Home") is not null);
 
+    /// <summary>Waits until a battle that has been started is ready for its deployment.</summary>
+    public void AwaitDeployment()
+    {
+        Await(() => SceneObject.Find("EnvironmentRoot/BattleRoot")?.Get<BattleManager>() is { IsLoaded: true });
+        Director = SceneObject.Find("EnvironmentRoot/BattleRoot")!.Get<BattleManager>()!;
+    }
+
     /// <summary>Ends the deployment and starts the fight. The same seed gives the same fight.</summary>
     public TestBattle Fight(int seed = 1)
     {
@@ -212,12 +219,6 @@ internal sealed class TestBattle : IDisposable
             end
             """);
         AwaitHome();
-    }
-
-    private void AwaitDeployment()
-    {
-        Await(() => SceneObject.Find("EnvironmentRoot/BattleRoot")?.Get<BattleManager>() is { IsLoaded: true });
-        Director = SceneObject.Find("EnvironmentRoot/BattleRoot")!.Get<BattleManager>()!;
     }
 
     /// <summary>Closes the game if its set-up fails, since the caller then gets no object to dispose of.</summary>
