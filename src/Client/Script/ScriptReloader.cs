@@ -68,8 +68,9 @@ internal sealed class ScriptReloader : Component
             if (unshown is not { } error)
                 return;
             unshown = null;
-            if (!view.Exists())
-                view = Create();
+            if (view.Exists())
+                return; // It shows the cause of this error.
+            view = Create();
             view?.Child("error/text")?.Text = TipCenter.Instance.Format("script_error", error);
         }
 

@@ -74,6 +74,7 @@ public sealed class ScriptReloaderTests : IDisposable
         (string Script, string Error)[] errors =
         [
             ("x = = 1", "News:1: unexpected symbol near '='"),
+            ("UpdateBeat:Add(function() error(First and 'second' or 'first') end) UpdateBeat:Add(function() First = true end)", "first"),
             ("error 'while loading'", "News:1: while loading"),
             ("UpdateBeat:Add(function() error 'in a frame' end)", "News:1: in a frame"),
             ("LoadingScreen.Leave = nil", "attempt to call field 'Leave'"),
@@ -85,6 +86,9 @@ public sealed class ScriptReloaderTests : IDisposable
             Write("content/News.lua", script);
             TestPlayerInput.Press(Key.F4);
             game.Await(() => TestPlayerInput.Find("Error/error/text")?.Text.Contains(error) is true);
+            for (var frame = 0; frame < 5; frame++)
+                Game.Current.Frame(0.02);
+            Assert.Contains(error, TestPlayerInput.Find("Error/error/text")!.Text);
             RestartChanged();
             Assert.Null(TestPlayerInput.Find("Error"));
         }
