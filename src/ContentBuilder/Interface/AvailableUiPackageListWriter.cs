@@ -12,7 +12,10 @@ internal static class AvailableUiPackageListWriter
     public static byte[] Make(IReadOnlyList<UiPackageFolder> packages, SharedUiTheme theme)
     {
         var packageDescriptions = packages.Select(p => (p.Folder, Description: p.DescribeWithoutPixels(theme))).ToArray();
-        CheckComponents([theme.Styles, .. packageDescriptions.Select(p => p.Description)]);
+        var errors = new ErrorCollector();
+        errors.Add(FindListsWithoutItems(packageDescriptions.Select(p => p.Description)));
+        errors.Try(() => CheckComponents([theme.Styles, .. packageDescriptions.Select(p => p.Description)]));
+        errors.ThrowIfAny();
         var ids = packageDescriptions.ToDictionary(p => p.Description.Required("name"), p => p.Description.Required("id"));
         var rows = packageDescriptions.Select(p => new ExPackageDataItem
         {
@@ -31,6 +34,12 @@ internal static class AvailableUiPackageListWriter
         .Select(a => a.Value.Split('/')[2])
         .Where(name => name != description.Required("name"))
         .Distinct();
+
+    /// <summary>Returns an error message for each list without an item. It would fail in every frame after its script has filled it.</summary>
+    private static IEnumerable<string> FindListsWithoutItems(IEnumerable<XElement> descriptions) =>
+        from list in descriptions.SelectMany(description => description.Descendants("list"))
+        where !list.HasElements && list.Attribute("item") is null && list.Attribute("src") is null
+        select list.Error("a list needs an \"item\", the component that it shows for each row").Message;
 
     /// <summary>Creates every component of the packages once, as the game would. Throws an exception if this logs errors.</summary>
     private static void CheckComponents(IEnumerable<XElement> descriptions)

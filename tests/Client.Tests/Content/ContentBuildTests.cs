@@ -121,6 +121,8 @@ public sealed class ContentBuildTests : ContentFolder
     [InlineData("resources/looks/Steel.material", "{ \"Color\": \"#fff\" }", "(1): \"#fff\" is not a colour; write \"#rrggbb\"")]
     [InlineData("resources/looks/Steel.material", "{ \"Blending\": \"Add\",\n \"Blending\": \"Add\" }",
         "(2): there already is a \"Blending\"")]
+    [InlineData("resources/Unit/Ring.template", "{\n \"template\": \"Ring.template\" }",
+        "(2): there is no template \"Ring.template\", or it contains this one")]
     [InlineData("lands/flat.land", "{\n \"FaceSize\": 0 }", "(2): \"FaceSize\" must be greater than 0")]
     [InlineData("sounds/BGM/still.music", "tempo 120", "(1): this file contains no sound")]
     [InlineData("figures/Monster/man.fig", "", "(1): the builder does not use files of this type in this folder")]

@@ -44,10 +44,13 @@ public sealed class FigureBuildTests : ContentFolder
     [InlineData("node A\npart A #ffffff box 1 1 high", "(2): expected a size, not \"high\"")]
     [InlineData("use body\nmove Bip turn 0 0 0", "(2): expected a time and three numbers, but the line ends")]
     [InlineData("use nobody", "(1): there is no file \"nobody.part\"")]
-    public void Invalid_figures_are_reported_with_their_line(string source, string error)
+    [InlineData("use body\nuse arms", "(1): \"arms.part\" includes itself", "parts/legs.part")]
+    public void Invalid_figures_are_reported_with_their_line(string source, string error, string file = "Monster/guard.figure")
     {
+        Write("parts/legs.part", "use arms");
+        Write("parts/arms.part", "\nuse legs");
         Write("Monster/guard.figure", source);
-        Assert.StartsWith("content/figures/Monster/guard.figure" + error, ErrorsOfBuild());
+        Assert.StartsWith($"content/figures/{file}{error}", ErrorsOfBuild());
     }
 
     [Fact]

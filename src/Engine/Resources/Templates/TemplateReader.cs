@@ -66,7 +66,7 @@ internal sealed class TemplateReader(BundledAssetFile file)
     private TemplateNode CopyReferencedTree(DataFileNode reference) =>
         file.Find(reference.Text, typeof(Template)) is Template template
             ? template.Root.Copy()
-            : throw reference.Error($"there is no template \"{reference.Text}\"");
+            : throw reference.Error($"there is no template \"{reference.Text}\", or it contains this one");
 
     private TemplateComponent ReadComponent(DataFileNode data, TemplateNode owner)
     {

@@ -12,6 +12,8 @@ internal sealed record UiTransitionSequenceData(
 /// <summary>A parsed and validated element of a package's description, from which objects are created.</summary>
 internal sealed class UiBlueprint
 {
+    private bool isBeingBuilt;
+
     /// <summary>Kind of object to create, by the name of its XML element, such as "button".</summary>
     public required string Kind { get; init; }
 
@@ -45,14 +47,22 @@ internal sealed class UiBlueprint
     /// </summary>
     public UiObject Build(Func<UiComponent>? extension)
     {
-        var created = extension?.Invoke() ?? CreateObject();
-        Initialize(created, created as UiComponent, 0f, 0f);
-        return created;
+        isBeingBuilt = true;
+        try
+        {
+            var created = extension?.Invoke() ?? CreateObject();
+            Initialize(created, created as UiComponent, 0f, 0f);
+            return created;
+        }
+        finally
+        {
+            isBeingBuilt = false;
+        }
     }
 
     private void BuildInto(UiComponent parent, UiComponent owner)
     {
-        if (Source.Length > 0 && !Exists(Source))
+        if (Source.Length > 0 && !(Exists(Source) && IsOutside(Source)))
             return;
         var created = Source.Length == 0 ? CreateObject() : UiPackage.Create(Source)!;
         parent.Add(created);
@@ -75,7 +85,7 @@ internal sealed class UiBlueprint
         {
             if (!descriptor.AppliesTo(created))
                 throw Error($"a {Kind} has no attribute \"{descriptor.Name}\"");
-            if (!value.IsItemAddress || Exists(value.Text))
+            if (!value.IsItemAddress || (Exists(value.Text) && (created is UiList || IsOutside(value.Text))))
                 descriptor.Set(created, value);
         }
         ApplyPlacement(created, parentWidth, parentHeight);
@@ -159,6 +169,18 @@ internal sealed class UiBlueprint
         if (!isThere)
             Log.Error(Error($"there is no item {address}").Message);
         return isThere;
+    }
+
+    /// <summary>
+    /// Whether this object is not itself part of the component with this address, which could then never be complete. If it is, logs an
+    /// error; the screen is then shown without the inner component.
+    /// </summary>
+    private bool IsOutside(string address)
+    {
+        var isOutside = UiPackage.FindItem(address)?.Blueprint is not { isBeingBuilt: true };
+        if (!isOutside)
+            Log.Error(Error($"{address} contains itself").Message);
+        return isOutside;
     }
 
     private DataFileFormatException Error(string problem) => new(Origin.File, Origin.Line, problem);
