@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Engine;
 using ResManager;
 
@@ -42,6 +43,13 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
 
     private readonly BuildOutputFolder results = new(output);
     private readonly UpdateSigner signer = baseBuild?.signer ?? new UpdateSigner(output);
+
+    /// <summary>
+    /// The files that this build has made, by name and hash of their sources. The update's build needs them even if errors kept them from
+    /// being written.
+    /// </summary>
+    private readonly ConcurrentDictionary<(string Name, string SourcesHash), byte[]> made = new();
+
     private BuildState previousState = BuildState.Read(output);
 
     /// <summary>
@@ -56,7 +64,10 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         errors.Try(() => CheckVersions(content));
         errors.ThrowIfAny();
         var package = new ContentBuild(content, output);
-        return package.Run() | new ContentBuild($"{content}/{Update}", $"{output}/{Update}", package).Run();
+        var update = new ContentBuild($"{content}/{Update}", $"{output}/{Update}", package);
+        var hasChanged = errors.Try(package.Run) | errors.Try(update.Run);
+        errors.ThrowIfAny();
+        return hasChanged;
     }
 
     /// <summary>Builds the content folder. Returns false if nothing had changed.</summary>
@@ -157,9 +168,10 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     }
 
     private byte[] BuildOrReuse(BuildRule rule, string stamp) =>
-        ReadUnchanged(rule.Name, stamp) ?? baseBuild?.ReadUnchanged(rule.Name, stamp) ?? rule.Make();
+        ReadUnchanged(rule.Name, stamp) ?? baseBuild?.ReadUnchanged(rule.Name, stamp) ?? (made[(rule.Name, stamp)] = rule.Make());
 
-    /// <summary>Returns the file that the last build made under this name, or null if its sources have changed since.</summary>
+    /// <summary>Returns the file that this or the last build made under this name, or null if its sources have changed since.</summary>
     private byte[]? ReadUnchanged(string productName, string sourcesHash) =>
-        previousState.Products.GetValueOrDefault(productName) == sourcesHash ? results.Read(productName) : null;
+        made.TryGetValue((productName, sourcesHash), out var file) ? file
+        : previousState.Products.GetValueOrDefault(productName) == sourcesHash ? results.Read(productName) : null;
 }

@@ -88,11 +88,8 @@ internal sealed class GameScriptChecker : IDisposable
 
     private void BindHost()
     {
-        foreach (var (path, type) in ScriptVisibleClassList.Instance.Entries)
-            if (type is null)
-                State.BindCallback(path);
-            else
-                State.Bind(path, type);
+        LuaBinder.Bind(State);
+        State.Bind("ScriptWaits", typeof(ScriptCoroutineResumer));
         State.Bind("HostRecords", typeof(HostRecordSchemaBuilder));
         // "ScriptRun.lua" makes reading an unknown global an error, which "Name = Name or {}" must not be.
         foreach (var found in new SourceTextSearch(files.Values).Find(@"(?m)^(\w+) = \1 or\b"))
@@ -119,7 +116,7 @@ internal sealed class GameScriptChecker : IDisposable
     {
         foreach (var check in (string[])["CheckLooks", "CheckFields", "CheckRows"])
             if (!ReadList("Errors").Any())
-                State.GetFunction(check)?.Call();
+                State.GetFunction("RunCheck")!.Call(check);
         var loaded = State.GetTable("package.loaded")!;
         var failed = ReadList("FailedCorps").Select(module => files.GetValueOrDefault((string)module)).ToArray();
         var unlisted = files.Where(file => file.Key.StartsWith("Tables.") && loaded[file.Key] is null).Select(file => file.Value)

@@ -58,9 +58,12 @@ end
 -- it may only follow.
 local function errorHandler(before)
   return function(problem)
-    if #Errors > before or problem:find("previous error", 1, true) then return end
+    -- Lua does not tell a module that requires itself from one that has failed before, whose error is in the list.
+    local circular = problem:match "loop or previous error loading module '(.-)'"
+    if #Errors > before or circular and #Errors > 0 then return end
     local place, text = problem:match "^([^:\n]+:%d+): (.*)"
     local here, called = runningLine(place and place:match "[^:]+")
+    if circular then return report(here, '"%s" requires itself', circular) end
     local missing = problem:match "^module '(.-)' not found"
     if missing then return report(here, 'there is no file "lua/' .. missing:gsub("%.", "/") .. '.lua"%.0s', missing:match "[^.]+$") end
     local isOwn = not here or here == place or not called
@@ -68,9 +71,33 @@ local function errorHandler(before)
   end
 end
 
+-- Compiled code would not call the hook that ends endless loops.
+jit.off()
+
+-- A module runs some 30,000 instructions.
+local MAX_INSTRUCTIONS = 2e7
+
+local function stopEndlessLoop()
+  local loop = debug.getinfo(2, "Sl")
+  local place = loop.short_src .. ":" .. loop.currentline
+  report(runningLine() or place, "this code never ends; it was stopped in %s", place)
+  error "endless loop"
+end
+
+local function run(body, ...)
+  debug.sethook(stopEndlessLoop, "", MAX_INSTRUCTIONS)
+  return xpcall(body, errorHandler(#Errors), ...)
+end
+
+-- Runs one of the functions by which the scripts check their tables, if they have it.
+function RunCheck(name)
+  local check = rawget(_G, name)
+  if check then run(check) end
+end
+
 -- Runs a module, and returns whether that succeeded.
 function Load(name)
-  local succeeded = xpcall(load, errorHandler(#Errors), name)
+  local succeeded = run(load, name)
   DefinitionError = report -- "Prelude" defines one that stops the script.
   return succeeded
 end

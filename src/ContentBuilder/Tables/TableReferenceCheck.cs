@@ -132,12 +132,13 @@ internal sealed class TableReferenceCheck
         errors.Add(
         [
             .. checker.Errors, .. check?.FindAll(sources, index) ?? [],
-            .. TextKeyCheck.FindErrors(sources), .. MissingScreenCheck.FindErrors(sources),
+            .. TextKeyCheck.FindErrors(sources), .. MissingScreenCheck.FindErrors(checker, sources),
             .. DuplicateLuaKeyCheck.FindErrors([.. sources.Where(s => s.IsScript)]),
         ]);
         // These also read data files, and end at an invalid one.
         errors.Try(() => errors.Add(check?.FindUnknownInServerData(sources) ?? []));
         errors.Try(() => errors.Add(MissingBuildingCheck.FindErrors(checker, sources)));
+        errors.Try(() => errors.Add(UndefinedNameCheck.FindErrors(checker, sources)));
         errors.ThrowIfAny();
         return check is null ? [] : [check.CreateServerTables()];
     }

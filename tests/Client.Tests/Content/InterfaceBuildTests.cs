@@ -33,11 +33,12 @@ public sealed class InterfaceBuildTests : ContentFolder
     public void Opened_screens_need_a_script_a_component_and_a_title()
     {
         Write("A/Sign.xml", "<component>\n<text name=\"header\"/></component>");
-        Write("../lua/Screens/Sign.lua", "function Turn()\n  Screens.Show \"Sign\"\n  Screens.Show \"Sing\"\nend\nreturn {}");
+        Write("../lua/Screens/Sign.lua", "function Turn()\n  Screens.Show \"Sign\"\n  Screens.Show \"Sing\"\nend\nreturn { open = Turn }");
         foreach (var language in (string[])["en", "zh_cn"])
             Write($"../lua/Text/screens_{language}.lua", "return { [\"title.Map\"] = \"\" }");
         var errors = ErrorsOfBuild().Split('\n');
-        Assert.Equal(2, errors.Length);
+        Assert.Equal(3, errors.Length);
+        Assert.Contains("content/lua/Screens/Sign.lua(1): a screen needs a function \"Open\"", errors);
         Assert.Contains("content/ui/A/Sign.xml(2): there is no text \"title.Sign\"", errors);
         Assert.Contains(errors, error => error.StartsWith("content/lua/Screens/Sign.lua(3): there is no screen \"Sing\""));
     }
@@ -58,6 +59,9 @@ public sealed class InterfaceBuildTests : ContentFolder
     [InlineData("<component>\n<text style=\"none\"/></component>", "(2): there is no style \"none\"")]
     [InlineData("<component>\n<picture src=\"none\"/></component>", "(2): there is no item ui://A/none")]
     [InlineData("<component>\n<button src=\"ui://B/none\"/></component>", "(2): there is no item ui://B/none")]
+    [InlineData("<component>\n<component src=\"Sign\"/></component>", "(2): ui://A/Sign contains itself")]
+    [InlineData("<component>\n<loader icon=\"Sign\"/></component>", "(2): ui://A/Sign contains itself")]
+    [InlineData("<component>\n<list name=\"rows\"/></component>", "(2): a list needs an \"item\"")]
     [InlineData("<component>\n\n<picture colour=\"red\"/></component>", "(3): there is no attribute called \"colour\"")]
     [InlineData("<component>\n<text size=\"10\" left=\"many\"/></component>", "(2): left=\"many\" should be a number")]
     [InlineData("<component>\n<picture wrap=\"true\"/></component>", "(2): a picture has no attribute \"wrap\"")]
