@@ -17,11 +17,11 @@ packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts
 
 # The NuGet packages have native libraries only for these processors, and those cannot be loaded from a disk mounted with "noexec".
 need_machine() {
-  local machine=
-  # Bash knows its processor without starting another program.
-  [[ $HOSTTYPE == x86_64 ]] || machine=$(uname -sm)
-  if [[ $machine == Linux* && $machine != *x86_64 ]]; then
-    echo "The game needs an x86-64 processor (Intel or AMD), but this machine has another type: ${machine#* }." >&2
+  local machine="Linux x86_64"
+  # Bash knows its system without starting another program.
+  [[ $MACHTYPE == x86_64-*linux* ]] || machine=$(uname -sm)
+  if [[ $machine != Linux*x86_64 ]]; then
+    echo "The game needs Linux on an x86-64 processor (Intel or AMD), but this machine has: $machine." >&2
     exit 1
   fi
   if [[ ! -x play && ,$(findmnt -no OPTIONS -T . 2> /dev/null), == *,noexec,* ]]; then
@@ -35,6 +35,10 @@ need_own_folder() {
   local place
   place=$(find . -name .git -prune -o -type d ! -writable -print -quit)
   [[ -z $place ]] && return
+  if [[ ,$(findmnt -no OPTIONS -T "$place" 2> /dev/null), == *,ro,* ]]; then
+    echo "\"$(realpath "$place")\" is on a read-only disk. Copy the game to another disk." >&2
+    exit 1
+  fi
   echo "You cannot write to \"$(realpath "$place")\", which belongs to $(stat -c %U "$place")." \
     "Copy the game into a folder of your own, or make this one yours:  sudo chown -R $(id -un) ${PWD@Q}; chmod -R u+w ${PWD@Q}" >&2
   exit 1
@@ -134,9 +138,21 @@ run_build_tool() {
   return $code
 }
 
-# Whether the first file is missing or older than any file that "find" finds with the remaining arguments.
-is_behind() {
-  [[ ! -e $1 || -n $(find "${@:2}" -newer "$1" -print -quit) ]]
+# Lists files with their sizes and dates. "find" gets the arguments.
+list_files() {
+  find "$@" -type f -printf '%p\t%s %T@\n' | LC_ALL=C sort
+}
+
+# The compiler skips files that are older than its last results, even if they were changed since: copies from a backup keep their old dates.
+# This gives such files a new date.
+renew_dates() {
+  local files=(src tests bench Directory.* content -not -path '*/obj/*' -not -path '*/bin/*') compiled=build/compiled newest file
+  newest=$(ls -t {src,tests}/*/obj/Release/*/*.dll bench/obj/Release/*/*.dll 2> /dev/null | head -n 1) || true
+  [[ -e $compiled ]] || list_files "${files[@]}" > $compiled
+  while IFS=$'\t' read -r file _; do
+    [[ $file -nt $newest ]] || touch "$file"
+  done < <(list_files "${files[@]}" | LC_ALL=C comm -13 $compiled -)
+  list_files "${files[@]}" > $compiled
 }
 
 # If the clock was ahead for a while, files have dates in the future, which would hide later changes or cause a build at every start. This
@@ -152,21 +168,21 @@ forget_wrong_dates() {
   fi
 }
 
-# Compares the files' dates first, since the compiler needs seconds to find out that nothing has changed. The tables and floors count as
+# Compares the lists of files first, since the compiler needs seconds to find out that nothing has changed. The tables and floors count as
 # code because the servers' build copies them.
 build_game() {
-  local built=build/built content=build/content/built names
-  local code=(src Directory.* content/{server,floors,package} -type f -not -path '*/obj/*' -not -path '*/bin/*')
-  names=$(find "${code[@]}" | LC_ALL=C sort | cksum) # Dates do not reveal deleted files.
-  if is_behind $built "${code[@]}" || [[ $names != "$(<$built)" ]] ||
+  local built=build/built content=build/content/built
+  local code=(src Directory.* content/{server,floors} -not -path '*/obj/*' -not -path '*/bin/*')
+  if [[ ! -e $built || $(list_files "${code[@]}") != "$(<$built)" ]] ||
     ! ls src/{Desktop,ContentBuilder}/bin/Release/net10.0/Engine.dll &> /dev/null; then
     echo "Building the game."
-    echo "$names" > $built.new
+    renew_dates
+    list_files "${code[@]}" > $built.new
     build src/Desktop Release
     mv $built.new $built
   fi
-  if is_behind $content content $built; then
-    mkdir -p build/content && echo > $content.new
+  if [[ ! $content -nt $built || $(list_files content) != "$(<$content)" ]]; then
+    mkdir -p build/content && list_files content > $content.new
     run_build_tool dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
     mv $content.new $content
   fi
