@@ -17,7 +17,7 @@ internal sealed class AwakeProcessors : IDisposable
 
     public AwakeProcessors()
     {
-        for (var i = 0; OperatingSystem.IsLinux() && i < Environment.ProcessorCount; i++)
+        for (var i = 0; i < Environment.ProcessorCount; i++)
             processes.Add(Process.Start("chrt", ["--idle", "0", "sh", "-c", Loop]));
     }
 

@@ -12,7 +12,7 @@ public sealed class GameWindow : IDisposable
     private const int CleanupIntervalFrames = 300;
 
     /// <summary>Command that opens a web page in the player's browser.</summary>
-    private static readonly string Browser = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
+    private const string Browser = "xdg-open";
 
     private readonly InputForwarder inputForwarder = new();
     private readonly SoundOutput sound;
@@ -54,13 +54,12 @@ public sealed class GameWindow : IDisposable
     public bool IsOpen => !Raylib.WindowShouldClose();
 
     /// <summary>
-    /// Enlarges the window by the desktop's scale, unless the desktop does that itself: macOS always does, others then report a scale of 1.
+    /// Enlarges the window by the desktop's scale. If the desktop does that itself, it reports a scale of 1.
     /// With software rendering the window stays small, since drawing takes time for each pixel. On a small screen it shrinks.
     /// </summary>
     public static void FitToDesktop()
     {
-        var keepsSize = OperatingSystem.IsMacOS() || SoftwareRenderingTuning.UsesSoftwareRenderer;
-        var scale = keepsSize ? 1f : Math.Max(1f, Raylib.GetWindowScaleDPI().X);
+        var scale = SoftwareRenderingTuning.UsesSoftwareRenderer ? 1f : Math.Max(1f, Raylib.GetWindowScaleDPI().X);
         var monitor = Raylib.GetCurrentMonitor();
         var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         var initial = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());

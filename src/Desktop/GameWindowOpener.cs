@@ -20,12 +20,10 @@ public static unsafe partial class GameWindowOpener
     private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", OldOpenGlError, "GLFW: Error: 65545"];
 
     /// <summary>
-    /// Returns an error with a message for the player if no window can be opened on this display; otherwise null. Checked only on Linux.
+    /// Returns an error with a message for the player if no window can be opened on this display; otherwise null.
     /// </summary>
     public static StartupException? FindStartupError()
     {
-        if (!OperatingSystem.IsLinux())
-            return null;
         var (name, wayland) = (Variable("DISPLAY"), Variable("WAYLAND_DISPLAY"));
         if (name.Length == 0)
             return wayland.Length == 0

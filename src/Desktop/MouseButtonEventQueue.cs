@@ -28,7 +28,7 @@ internal static unsafe partial class MouseButtonEventQueue
     public static void Attach()
     {
         Entries.Clear();
-        var display = OperatingSystem.IsLinux() && Environment.Is64BitProcess ? DisplayOfWindow() : 0;
+        var display = DisplayOfWindow();
         if (display == 0)
             return;
         unpackPress = SetEventHandler(display, ButtonPress, &UnpackPress);

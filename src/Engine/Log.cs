@@ -50,7 +50,7 @@ public static class Log
     {
         if (source.Length == 0)
             return "Script";
-        var folders = source.Split('/', '\\');
+        var folders = source.Split('/');
         var layer = Array.LastIndexOf(folders, "src") + 1;
         return folders[layer] == "Client" ? folders[layer + 1] : folders[layer];
     }

@@ -66,7 +66,7 @@ package.path = "?.lua"
 -- Native modules are loaded from the system's folders only, never from the working directory.
 local systemFolders = {}
 for folder in package.cpath:gmatch("[^;]+") do
-  if folder:find("^/") or folder:find("^%a:") then
+  if folder:find("^/") then
     systemFolders[#systemFolders + 1] = folder
   end
 end

@@ -58,8 +58,7 @@ public sealed class UpdateSigner(string folder)
             return key;
         }
         AtomicFileWriter.Write(file, Encoding.ASCII.GetBytes(key.ExportPkcs8PrivateKeyPem()));
-        if (!OperatingSystem.IsWindows())
-            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         return key;
     }
 }

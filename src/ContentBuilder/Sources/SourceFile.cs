@@ -66,7 +66,7 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
 
         SourceFile ToSource(FileInfo file)
         {
-            var path = System.IO.Path.GetRelativePath(root, file.FullName).Replace('\\', '/');
+            var path = System.IO.Path.GetRelativePath(root, file.FullName);
             return new SourceFile(root, path, $"{file.Length} {file.LastWriteTimeUtc.Ticks}");
         }
     }

@@ -25,13 +25,11 @@ internal static unsafe partial class SoftwareRenderingTuning
         && SoftwareRenderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
-    /// Keeps freed memory in the process for later use; only on Linux. The software renderer allocates tens of megabytes for each frame and
+    /// Keeps freed memory in the process for later use. The software renderer allocates tens of megabytes for each frame and
     /// frees them at once, and getting them back from the system page by page takes longer than the drawing itself.
     /// </summary>
     public static void RetainMemory()
     {
-        if (!OperatingSystem.IsLinux())
-            return;
         try
         {
             SetMemoryOption(MapThreshold, RetainedMemory);
@@ -55,8 +53,7 @@ internal static unsafe partial class SoftwareRenderingTuning
     }
 
     private static nint FindFunction(string name) =>
-        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libGL.so.1", out var library)
-        && NativeLibrary.TryGetExport(library, name, out var function)
+        NativeLibrary.TryLoad("libGL.so.1", out var library) && NativeLibrary.TryGetExport(library, name, out var function)
             ? function
             : 0;
 

@@ -45,8 +45,6 @@ internal sealed unsafe partial class SoundCardStream : IDisposable
     /// </summary>
     private static void SilenceAlsaErrors()
     {
-        if (!OperatingSystem.IsLinux())
-            return;
         try
         {
             SetErrorHandler(&IgnoreAlsaError);

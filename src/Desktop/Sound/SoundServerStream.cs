@@ -26,8 +26,6 @@ internal sealed unsafe partial class SoundServerStream : IDisposable
     /// <summary>Connects to a sound server, which can take a minute. Returns null if there is none.</summary>
     public static SoundServerStream? Open(string? server, string title, int rate)
     {
-        if (!OperatingSystem.IsLinux())
-            return null;
         var format = new SampleFormat(LittleEndianFloats, (uint)rate, 2);
         var buffer = new BufferSizes(Default, (uint)(rate * BufferSeconds) * 2 * sizeof(float), Default, Default, Default);
         try

@@ -68,7 +68,7 @@ public sealed class AssetBundle
     public static AssetBundle OpenFolder(string folder)
     {
         var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
-        var paths = files.Select(f => "Assets/" + Path.GetRelativePath(folder, f).Replace('\\', '/'));
+        var paths = files.Select(f => "Assets/" + Path.GetRelativePath(folder, f));
         return Register(new AssetBundle(folder, paths, path => File.ReadAllBytes(folder + path["Assets".Length..]), SharedReadLock));
     }
 

@@ -50,14 +50,13 @@ internal sealed class PlayerRegistry : IDisposable
     }
 
     /// <summary>
-    /// Gives only the owner access to the folder, except on Windows. Any other user could lock the file, and the game would not start.
+    /// Gives only the owner access to the folder. Any other user could lock the file, and the game would not start.
     /// </summary>
     private static void RestrictAccess(string folder)
     {
         try
         {
-            if (!OperatingSystem.IsWindows())
-                File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+            File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         }
         catch (UnauthorizedAccessException)
         {

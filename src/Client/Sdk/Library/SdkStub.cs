@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
 using Engine;
+using ResManager;
 
 namespace Vrk;
 
@@ -92,7 +93,7 @@ internal static unsafe partial class SdkStub
     });
 
     [UnmanagedCallersOnly]
-    private static nint CDeviceGetAppVersion() => AllocateText(typeof(SdkStub).Assembly.GetName().Version?.ToString(3));
+    private static nint CDeviceGetAppVersion() => AllocateText(ResourceLoad.GetPackageAppInfo()?.appVersion);
 
     [UnmanagedCallersOnly]
     private static nint CDeviceGetAppBuild() => AllocateText("1");

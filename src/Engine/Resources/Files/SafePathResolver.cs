@@ -5,10 +5,6 @@ namespace Engine;
 /// </summary>
 public static class SafePathResolver
 {
-    /// <summary>Case sensitivity of the platform's file systems.</summary>
-    private static readonly StringComparison Comparison =
-        OperatingSystem.IsLinux() ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
-
     /// <summary>
     /// Returns the path of a file inside a folder, for a name from an untrusted source. Null if the name would lead outside the folder.
     /// </summary>
@@ -25,6 +21,6 @@ public static class SafePathResolver
     public static bool IsInside(string path, string folder)
     {
         var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
-        return Path.GetFullPath(path).StartsWith(root, Comparison);
+        return Path.GetFullPath(path).StartsWith(root, StringComparison.Ordinal);
     }
 }
