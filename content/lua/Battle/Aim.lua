@@ -21,6 +21,12 @@ local function showMarker(point, isShown)
   fight:SetSelectUnitInfo(radius, rect, point, isShown, OWN, camp, hero:GetSkillInfoCollectionAnchors(sid))
 end
 
+-- Returns the target of the skill for a position on the screen: the ground there, or a boss or giant in front of it.
+local function targetAt(position)
+  local affectedCamp = commander():GetSkillInfo_Nocuity(Aim.Skill)
+  return BattleScreens.Fight():FindAimPoint(BattleScreens.Camera():GroundAt(position), affectedCamp)
+end
+
 -- Ends the aiming. The hidden marker moves to "point", if it is given.
 function Aim.Stop(point)
   if Aim.Skill then
@@ -37,14 +43,14 @@ end
 
 -- Moves the marker to a position; nil hides it.
 function Aim.MoveTo(position)
-  showMarker(position and BattleScreens.Camera():GroundAt(position) or NOWHERE, position ~= nil)
+  showMarker(position and targetAt(position) or NOWHERE, position ~= nil)
 end
 
 -- Casts the skill at a position and ends the aiming. Returns whether it was cast. A hero's skill moves the camp's marker itself, so the
 -- target is a separate object; skills that extend a weapon's skill are cast at the marker.
 function Aim.Cast(position)
   local sid, hero, marker = Aim.Skill, commander(), Engine.SceneObject.New("Aim")
-  marker.Position = BattleScreens.Camera():GroundAt(position)
+  marker.Position = targetAt(position)
   Aim.Stop(marker.Position)
   local isCast = (IsHeroSkill(sid) and hero.UseGodSkill_Hero or hero.UseSkill_Hero)(hero, sid, marker)
   Engine.Game.Current.Objects:Destroy(marker)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -25,6 +27,24 @@ public sealed class ModelRenderer : Renderer
 
     /// <summary>The scene objects that represent the model's nodes, in the order of <see cref="Model.Nodes"/>.</summary>
     internal IReadOnlyList<SceneObject> Nodes { get; private set; } = [];
+
+    /// <summary>
+    /// Whether a ray hits the model in its current pose, and at which distance. Each of its parts counts as a box, so that small gaps in
+    /// them are hit too.
+    /// </summary>
+    public bool Raycast(Ray ray, out float distance)
+    {
+        distance = float.PositiveInfinity;
+        foreach (var (node, mesh) in Meshes)
+        {
+            // Not a unit vector if the node is scaled. This keeps the distance along the ray.
+            var from = node.ToLocal(ray.Origin);
+            var local = new Ray(from, node.ToLocal(ray.At(1f)) - from);
+            if (local.CrossesBox(mesh.Box.Low, mesh.Box.High, out var near, out _))
+                distance = MathF.Min(distance, near);
+        }
+        return distance < float.PositiveInfinity;
+    }
 
     protected internal override void OnCreate()
     {

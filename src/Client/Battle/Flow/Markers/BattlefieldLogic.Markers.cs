@@ -6,6 +6,9 @@ namespace GameHost;
 // Markers that show where a commander aims. Each camp has a marker for a skill and another for the skill that is linked to it.
 public sealed partial class BattlefieldLogic
 {
+    /// <summary>Minimum height of a giant. From the ground behind his upper half, most skills would miss him.</summary>
+    private const float GiantHeight = 4f;
+
     /// <summary>Soldiers that are currently highlighted as targets.</summary>
     private readonly Dictionary<uint, CUnit> dictObj = [];
 
@@ -15,6 +18,25 @@ public sealed partial class BattlefieldLogic
     public SceneObject? GetGoal(int camp) => skillMarkers?[camp].Object;
 
     public SceneObject? GetGoalLink(int camp) => linkedSkillMarkers?[camp].Object;
+
+    /// <summary>
+    /// Returns where a skill should land if the player points at a place on the ground: there or, if a boss or giant of the affected camp
+    /// hides it from the camera, where that soldier stands. Other soldiers are too small to matter, and a marker that jumps from one to the
+    /// next would be hard to aim.
+    /// </summary>
+    public Vector3 FindAimPoint(Vector3 ground, int targetCamp)
+    {
+        var eye = Camera.Main!.Owner.Position;
+        var sight = new Ray(eye, (ground - eye).Normalized());
+        var (aim, nearest) = (ground, float.PositiveInfinity);
+        foreach (var unit in unitMap.Values)
+        {
+            var isTarget = IsBossOrGiant(unit) && unit.IsValidTarget() && (targetCamp == CampIds.Both || unit.m_camp == targetCamp);
+            if (isTarget && unit.Owner.Get<ModelRenderer>()!.Raycast(sight, out var distance) && distance < nearest)
+                (aim, nearest) = (unit.Position with { Y = ground.Y }, distance);
+        }
+        return aim;
+    }
 
     /// <summary>Places the marker of an army skill: a circle, or a rectangle for a radius of 0.</summary>
     public void SetGoalInfo(float radius, int rect, Vector3 position, bool show, int camp, int targetCamp) =>
@@ -37,6 +59,8 @@ public sealed partial class BattlefieldLogic
         foreach (var unit in dictObj.Values)
             unit.GetShaderColorController()?.SetSelectRenderQueue();
     }
+
+    private static bool IsBossOrGiant(CUnit unit) => unit.m_height >= GiantHeight || unit is { m_Troop.BossTroop: true, m_leader: > 0 };
 
     private void LoadBaton()
     {
