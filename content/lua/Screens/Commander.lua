@@ -22,8 +22,8 @@ local AUTO = "autoCast"
 -- Whether the skill of the button that is being pressed was selected before
 local wasSelected
 
--- By camp, the skill id of the combo that is about to fire and has already been announced
-local shownCombos
+-- By camp, the skill id of the combo that is about to fire, and of the army skill that is being cast, if they have been announced
+local shownCombos, shownArmySkills
 
 local function commander(camp)
   return BattleScreens.Fight():GetHeroScript(camp or OWN)
@@ -43,9 +43,13 @@ local function countCast(sid, camp)
   if camp == OWN then Commander.Casts[sid] = (Commander.Casts[sid] or 0) + 1 end
 end
 
+local function announceCast(sid, camp)
+  showMessage(Text(camp == ENEMY and "command.enemy" or "command.own", textsOf(sid).name), camp)
+end
+
 local function showCast(sid, camp)
   countCast(sid, camp)
-  showMessage(Text(camp == ENEMY and "command.enemy" or "command.own", textsOf(sid).name), camp)
+  announceCast(sid, camp)
 end
 
 -- Announces and counts each combo when it enters the commander's queue.
@@ -58,6 +62,15 @@ local function showCombos()
       showMessage(Text(camp == ENEMY and "command.enemyCombo" or "command.combo", textsOf(sid).name), camp)
     end
     shownCombos[camp] = sid
+  end
+end
+
+-- Announces the skills that the armies cast at the start of a wave. The first ones begin before this screen opens.
+local function showArmySkills()
+  for camp = OWN, ENEMY do
+    local sid = BattleScreens.Fight().CommonSkillsLogic:GetCurrentSkill(camp)
+    if sid > 0 and sid ~= shownArmySkills[camp] then announceCast(sid, camp) end
+    shownArmySkills[camp] = sid
   end
 end
 
@@ -186,6 +199,7 @@ end
 
 function Commander.Open(view)
   bar, field, shownCombos, Aim.Skill = view:Child("commander"), view:Child("aim"), {}, nil
+  shownArmySkills = {}
   Commander.Casts = {}
   enableAiming(bar:Child("hero"))
   for i = 1, WEAPON_BUTTONS do
@@ -212,6 +226,7 @@ function Commander.Frame()
   followPointer()
   showSkills()
   showCombos()
+  showArmySkills()
 end
 
 -- Ends the aiming. Returns false if no skill was being aimed.

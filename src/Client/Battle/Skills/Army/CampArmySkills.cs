@@ -13,4 +13,7 @@ internal sealed class CampArmySkills(int camp)
 
     /// <summary>Army skills that the camp still has to cast in the current wave, in this order.</summary>
     public Queue<BattleSequenceSkillInfo> PendingSkills { get; } = [];
+
+    /// <summary>Id of the army skill that the camp is casting; 0 if none.</summary>
+    public int CurrentSkill { get; set; }
 }

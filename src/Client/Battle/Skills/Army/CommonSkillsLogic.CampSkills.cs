@@ -23,6 +23,9 @@ public sealed partial class CommonSkillsLogic
     /// </summary>
     public bool God_Punishing_Hands_iExist() => holdsTroops;
 
+    /// <summary>Returns the id of the army skill that a camp is casting, or 0.</summary>
+    public int GetCurrentSkill(int camp) => Array.Find(armies, army => army.Camp == camp)?.CurrentSkill ?? 0;
+
     protected override void OnFixedStep()
     {
         if (!holdsTroops || !battlefieldLogic.IsFighting)
@@ -44,11 +47,14 @@ public sealed partial class CommonSkillsLogic
         haveAllCast = true;
         foreach (var army in armies)
         {
+            army.CurrentSkill = 0;
             if (!army.PendingSkills.TryDequeue(out var skill))
                 continue;
             haveAllCast = false;
-            if (new ArmySkillCast(this, Effects, battlefieldLogic, skill, army.Camp).Begin())
-                stepsToNextPass = Time.StepsFor(PutIntoTimeInterval);
+            if (!new ArmySkillCast(this, Effects, battlefieldLogic, skill, army.Camp).Begin())
+                continue;
+            army.CurrentSkill = skill._sid;
+            stepsToNextPass = Time.StepsFor(PutIntoTimeInterval);
         }
     }
 

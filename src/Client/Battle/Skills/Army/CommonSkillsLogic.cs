@@ -71,7 +71,10 @@ public sealed partial class CommonSkillsLogic : Component
         Effects.StopAll();
         StopAllRoutines();
         foreach (var army in armies)
+        {
             army.PendingSkills.Clear();
+            army.CurrentSkill = 0;
+        }
         holdsTroops = false;
         haveAllCast = false;
         stepsToNextPass = 0;
