@@ -89,7 +89,9 @@ local function toPixels(position)
   return { x = position.x * scale, y = Engine.Screen.Height - position.y * scale }
 end
 
+-- Casts the selected skill at a position. Between two waves it stays selected instead.
 local function cast(position)
+  if not BattleScreens.Fight().IsFighting then return end
   local sid = Aim.Skill
   -- Casts of the hero's skill are reported by the host; see the callback in Commander.Open.
   if sid and Aim.Cast(position) and not IsHeroSkill(sid) then
@@ -131,7 +133,7 @@ local function enableAiming(button)
 end
 
 local function followPointer()
-  if Aim.Skill and not (BattleScreens.Fight().IsFighting and commander():IsReady(Aim.Skill)) then
+  if Aim.Skill and (BattleScreens.Fight().FightResult > 0 or not commander():IsReady(Aim.Skill)) then
     Aim.Stop()
   end
   field.Visible = Aim.Skill ~= nil

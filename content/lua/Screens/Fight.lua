@@ -22,6 +22,9 @@ local fallenBosses = {}
 -- Whether the armies were fighting in the last frame
 local wasFighting
 
+-- Whether the player has skipped the battle, with all waves that follow
+local isSkipping
+
 -- Preferences key of the player's choice, which also applies to later battles
 local SPEED = "fightSpeed"
 local speed
@@ -69,7 +72,6 @@ local function showBanner(text)
 end
 
 local function showSkipping()
-  local isSkipping = BattleScreens.Fight():GetSkip()
   showBanner(isSkipping and Text "battle.skipping" or nil)
   for _, name in ipairs { "speed", "factor", "skip", "commander" } do
     view:Child(name).Visible = not isSkipping
@@ -82,20 +84,21 @@ local function setSpeed(factor)
   BattleScreens.Fight():SetTimeScale(factor)
 end
 
-local function skip()
-  BattleScreens.Fight():SetSkip(true)
-  if BattleScreens.Fight():GetSkip() then
-    Commander.SetAuto(true)
-    showSkipping()
-  end
-end
-
--- Resumes skipping if it was active: after a pause and between two waves the host reverts to the chosen speed.
+-- Makes the host skip the fight if the player wants that: after a pause and for each wave it reverts to the chosen speed. Between two
+-- waves it has no fight to skip.
 local function resumeSkipping()
-  if BattleScreens.Fight():GetSkip() then
-    skip()
+  if isSkipping then
+    BattleScreens.Fight():SetSkip(true)
+    Commander.SetAuto(true)
   end
   showSkipping()
+end
+
+local function skip()
+  if BattleScreens.Fight().FightResult > 0 then return end
+  isSkipping = true
+  Aim.Stop()
+  resumeSkipping()
 end
 
 local function resume()
@@ -144,7 +147,9 @@ end
 -- Shows the armies of the new wave, and announces it.
 local function presentWave(camp)
   local director = Battle.Director()
-  showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
+  if not isSkipping then
+    showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
+  end
   camera:JumpToArmies()
   view:Transition("uncover"):Play()
 end
@@ -163,15 +168,15 @@ end
 -- Called by the host during the change to another wave, with the camp that gets a new army. The host replaces the armies as soon as it is
 -- told that the field is covered. A skipped fight needs no cover, since its soldiers are not shown.
 local function changeWave(stage, camp)
-  local director, isSkipping = Battle.Director(), BattleScreens.Fight():GetSkip()
+  local director, isHidden = Battle.Director(), BattleScreens.Fight():GetSkip()
   if stage == TRANSITION_BEGINS then
     Music.BeginWave()
-    if isSkipping then return director:SetTraUIShowFinish(true) end
+    if isHidden then return director:SetTraUIShowFinish(true) end
     view:Transition("uncover"):Stop()
     view:Transition("cover"):Play(function() director:SetTraUIShowFinish(true) end)
   elseif stage == WAVE_IS_READY then
     Battle.TryOrLeave(function()
-      if not isSkipping then presentWave(camp) end
+      if not isHidden then presentWave(camp) end
       startWaveSoon()
     end)
   end
@@ -194,7 +199,7 @@ end
 
 function Fight.Open(opened)
   view, idleMenu, nextStrengthUpdate, wasFighting = opened, nil, 0, false
-  fallenBosses = {}
+  fallenBosses, isSkipping = {}, false
   view:Child("pause").Clicked = pause
   view:Child("speed").Clicked = function()
     if BattleScreens.Fight().FightResult > 0 then return end

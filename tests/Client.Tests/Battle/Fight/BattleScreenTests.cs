@@ -105,6 +105,62 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void Input_between_two_waves_applies_to_the_next()
+    {
+        const int Thunderstroke = 90_001_000;
+        game.Run("""
+            Battle.Start {
+              own = { [2] = 201, weapons = { 1 } }, waves = { { [2] = 101 }, { [2] = 101 }, { [2] = 101 } }, seconds = 0,
+              armySkills = { own = { ArmySkills.DawnPrayer }, enemy = { ArmySkills.OpeningVolley } },
+            }
+            """);
+        TestPlayerInput.Touch("Deployment/fight");
+        game.Await(() => TestPlayerInput.Find("Fight") is not null);
+        game.Await(() => Shown("own") == "Dawn Prayer!" && Shown("enemy") == "The enemy casts Opening Volley");
+        var commander = Fight.GetHeroScript(CampIds.Self)!;
+        commander.ClearArtifactSkillCD(Thunderstroke);
+        Kill(CampIds.Enemy);
+        game.Await(() => !Fight.IsFighting);
+        var field = new Vector2(Screen.Width / 2f, Screen.Height / 2f);
+        TestPlayerInput.Drag("Fight/commander/weapon1", field);
+        game.Await(() => Fight.IsFighting);
+        Assert.True(commander.IsReady(Thunderstroke));
+        TestPlayerInput.TouchAt(field);
+        Assert.False(commander.IsReady(Thunderstroke));
+
+        commander.ClearArtifactSkillCD(Thunderstroke);
+        Kill(CampIds.Enemy);
+        game.Await(() => !Fight.IsFighting);
+        Input.Touch(1, TestPlayerInput.MiddleOf("Fight/commander/weapon1"), TouchPhase.Began);
+        Game.Current.Frame(0.02);
+        Input.Touch(1, field, TouchPhase.Moved);
+        game.Await(() => Fight.IsFighting);
+        Input.Touch(1, field, TouchPhase.Ended);
+        Game.Current.Frame(0.02);
+        Assert.False(commander.IsReady(Thunderstroke));
+
+        static string Shown(string side) => TestPlayerInput.Find($"Fight/commander/{side}")!.Text;
+    }
+
+    [Fact]
+    public void Skipping_between_two_waves_skips_all_that_follow()
+    {
+        game.Run("Battle.Start { waves = { { [2] = 101 }, { [2] = 101 }, { [2] = 101 } }, seconds = 0 }");
+        TestPlayerInput.Touch("Deployment/fight");
+        game.Await(() => TestPlayerInput.Find("Fight") is not null);
+        Kill(CampIds.Enemy);
+        game.Await(() => !Fight.IsFighting);
+        TestPlayerInput.Touch("Fight/skip");
+        Assert.False(TestPlayerInput.Find("Fight/skip")!.Visible);
+        for (var wave = 2; wave <= 3; wave++)
+        {
+            game.Await(() => Fight.IsFighting && Director.GetCurBattleIndex() == wave);
+            Assert.Equal(20f, Time.Scale);
+            Kill(CampIds.Enemy);
+        }
+    }
+
+    [Fact]
     public void Battle_can_be_restarted_and_left_while_the_cover_closes()
     {
         March("boss");
