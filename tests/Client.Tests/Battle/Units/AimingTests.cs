@@ -84,6 +84,17 @@ public sealed class AimingTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Weapons_are_not_cast_behind_the_bars_of_the_armies()
+    {
+        Begin("{ own = { [2] = 201, weapons = { 1 } }, enemy = { [2] = 101, skills = 0 }, seconds = 0 }");
+        foreach (var part in new[] { "own/health", "clock", "enemy/soldiers" })
+        {
+            TestPlayerInput.Drag("Fight/commander/weapon1", TestPlayerInput.MiddleOf($"Fight/strength/{part}"));
+            Assert.True(Commander.IsReady(Thunderstroke), part);
+        }
+    }
+
     private CHero Commander => battle.Logic.GetHeroScript(CampIds.Self)!;
 
     private void Begin(string setup)
