@@ -115,7 +115,7 @@ internal static class InstalledFileVerifier
         ? AssetInfo.HashOf(File.ReadAllBytes(UpdatePathOf(file.bundleName))) == file.hash
         : packaged.Find(file.bundleName)?.hash == file.hash;
 
-    /// <summary>Whether a file that does not match the list comes from the game's package, and so was replaced together with that.</summary>
+    /// <summary>Whether a file that does not match the list comes from the game's package, and so was replaced with it.</summary>
     private static bool IsOutdated(AssetInfo file, AssetTotalInfo packaged) =>
         !File.Exists(UpdatePathOf(file.bundleName)) && packaged.Find(file.bundleName) is not null;
 

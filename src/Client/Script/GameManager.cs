@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Forwards application events (pause, low memory, quit) to scripts and to the rest of the game, and handles a debug key.</summary>
+/// <summary>Forwards application events (pause, low memory, quit) to scripts and the rest of the game, and handles a debug key.</summary>
 public sealed class GameManager : Manager
 {
     public delegate void VoidDelegate();

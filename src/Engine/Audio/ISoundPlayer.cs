@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays the game's sounds on the sound card. Without one there is no player, but clips still take their time and end.</summary>
+/// <summary>Plays the game's sounds. A game without a window has no player, but its clips still take their time and end.</summary>
 public interface ISoundPlayer
 {
     /// <summary>

@@ -5,7 +5,7 @@ public sealed class SoundSystem
 {
     private readonly List<AudioSource> activeSources = [];
 
-    /// <summary>Plays the sounds on the sound card. If null, the game is silent.</summary>
+    /// <summary>Plays the sounds. If null, the game is silent.</summary>
     public ISoundPlayer? Output { get; set; }
 
     /// <summary>Of the active listeners, the one that was enabled last. Null if there is none.</summary>

@@ -175,8 +175,8 @@ public sealed class AdviceTests : IDisposable
     }
 
     /// <summary>
-    /// Fights the battle at a node, in which one army falls at once. Returns the note on the result screen; null if the player leaves before
-    /// he sees it.
+    /// Fights the battle at a node, in which one army falls at once. Returns the note on the result screen; null if the player leaves
+    /// before he sees it.
     /// </summary>
     private string? Fight(int foe, Camp loser, bool triesAgain = false, bool seesResult = true)
     {

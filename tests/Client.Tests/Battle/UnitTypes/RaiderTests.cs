@@ -154,12 +154,11 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
     public void Harpy_counterattacks_her_latest_living_attacker_in_range()
     {
         var skill = Skill(Entry(1)).With(skill =>
-
-            {
-                skill._conditionType = (int)ConditionType.STRIKE_BACK;
-                skill._strikeBackPercent = 99;
-                skill._radius = 3f;
-            });
+        {
+            skill._conditionType = (int)ConditionType.STRIKE_BACK;
+            skill._strikeBackPercent = 99;
+            skill._radius = 3f;
+        });
         var harpy = ring.AddSoldier("CHarpy", skills: [skill]);
         var (near, far) = (ring.AddDummy(z: 3.9f), ring.AddDummy(z: -4.1f));
 

@@ -190,7 +190,10 @@ public sealed partial class FieldCamera
         automaticPose = jumps ? best : Follow(best);
     }
 
-    /// <summary>Moves the camera to the soldiers in close combat, and leaves out the shooters and casters behind them.</summary>
+    /// <summary>
+    /// Limits the automatic view to the soldiers in close combat, without the shooters and casters behind them. The camera does not follow
+    /// while the player has moved it.
+    /// </summary>
     private void ShowClash()
     {
         if (FindPose(HasEnemyInReach, clashDistance) is { } pose)
