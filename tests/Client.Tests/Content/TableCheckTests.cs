@@ -79,6 +79,8 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Tables/Corps/Wallbearers", "\"spearman\"", "\"Spearman\"", "\"Spearman\" must be written \"spearman\", like its file")]
     [InlineData("Tables/Corps/BorderMilitia", "Harm(100)", "Harm()", "Harm got a wrong argument: \"percent\" is missing")]
     [InlineData("Tables/Corps/BorderMilitia", "Strike { Harm(Rising(180, 6)), Stun(1.5, 0.3) }", "MoreAttack(5)", "this is a result")]
+    [InlineData(
+        "Tables/Corps/Wallbearers", "Shield(Rising(400, 30), 8)", "Stacking(2, Shield(Rising(400, 30), 8))", "shields cannot be Stacking")]
     [InlineData("Tables/Corps/BorderMilitia", "count = 24", "count = 24, count = 12", "this table already has \"count\"")]
     [InlineData("Tables/Formations", "\"11211\"", "\"1121x\"", "all lines of a formation")]
     [InlineData("Tables/SoulHearts", "zh_cn = \"攻击提高{1}%。\",", "", "is missing in the language \"zh_cn\"")]

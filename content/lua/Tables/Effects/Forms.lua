@@ -42,8 +42,9 @@ end
 -- Used in place of an effect's seconds
 WHOLE_FIGHT = 999
 
--- Lets up to "max" of these effects add up on one soldier.
+-- Lets up to "max" of these effects add up on one soldier. Shields cannot: a soldier has one of each effect unit.
 function Stacking(max, effect)
+  if effect.attributesid == Kinds.SAttribute.Shield_Real then DefinitionError(Caller(), "shields cannot be Stacking") end
   return With({ additive_s_num = max }, effect)
 end
 

@@ -6,7 +6,7 @@ using Xunit;
 public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     /// <summary>
-    /// Effects of one second each, with the attributes that they change while active, and those that are known to stay changed.
+    /// Effects of one second each, with the attributes that they change while active, and those that may stay changed.
     /// </summary>
     private static readonly (string Effect, string Changes, string Leaves)[] Lasting =
     [
@@ -49,7 +49,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         ("With({ percent2 = -30 }, Charging(50, 1))", "m_Discount_harm_Struct_Info m_Speed_Update m_SudenStrike", ""),
         ("Buff(S.Jump, 1, { offset = 1 })", "m_jump", "m_jump"),
         ("Pull(1, 1)", "m_acceleratedDir m_acceleratedSpeed m_attract", ""),
-        ("Levitate { slow = 0.2, seconds = 1, stacks = 3, harm = 9, aloft = 1, fall = 9 }", "m_Speed_Update m_levitateStruct_Info", ""),
+        ("Levitate { slow = 0.2, seconds = 1, stacks = 4, harm = 9, aloft = 1, fall = 9 }", "m_Speed_Update m_levitateStruct_Info", ""),
         ("ShieldByHealth(10, 1)", "mShieldDataDic", ""),
         ("CheatDeath(2, 1)", "m_deadly_Info", ""),
         ("Parry(1)", "m_Parry_Info", ""),
@@ -94,6 +94,45 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         var found = Lasting.Select((row, i) => (row.Effect, during[i], EffectTestBattle.Changes(before[i], soldiers[i])));
         Assert.True(found.SequenceEqual(Lasting), string.Join('\n', found.Except(Lasting)));
         Assert.Equal(0, ground.Executor.AttributeEffects.InUse);
+    }
+
+    /// <summary>
+    /// Applies each effect by two skills, the second twice as strong as the first. They overlap in either order, or until the wave ends.
+    /// </summary>
+    [Theory]
+    [InlineData(3f, 1f)]
+    [InlineData(1f, 3f)]
+    [InlineData(99f, 99f)]
+    public void Overlapping_effects_of_two_skills_restore_their_attributes(float firstSeconds, float secondSeconds)
+    {
+        var soldiers = Lasting.Select(_ => ground.TakeFreshSoldier()).ToList();
+        var before = soldiers.Select(EffectTestBattle.RecordOf).ToList();
+        for (var i = 0; i < Lasting.Length; i++)
+        {
+            ground.Apply(soldiers[i], OfSkill(1, ground.Effects(Lasting[i].Effect), firstSeconds));
+            ground.Apply(soldiers[i], OfSkill(2, ground.Effects(Lasting[i].Effect), secondSeconds));
+        }
+        for (var second = 0; second < 4; second++)
+        {
+            ground.Battle.Seconds(1f);
+            soldiers.ForEach(EffectTestBattle.ProcessHits);
+        }
+        if (firstSeconds == secondSeconds)
+            soldiers.ForEach(soldier => soldier.EndWave());
+
+        var left = Lasting.Select((row, i) =>
+            (row.Effect, string.Join(' ', EffectTestBattle.Changes(before[i], soldiers[i]).Split(' ').Except(row.Leaves.Split(' ')))));
+        Assert.Equal(["Slow(30, 1)", "Hex(10, 1), Hex(10, 1), With({ conditionLayers = 3 }, Hex(10, 1))"],
+            left.Where(row => row.Item2 != "").Select(row => row.Effect));
+    }
+
+    [Fact]
+    public void Jumping_units_land_at_the_end_of_a_wave()
+    {
+        var soldier = ground.Apply(ground.TakeFreshSoldier(), "Jumping(true)");
+        Assert.True(soldier.m_jump);
+        soldier.EndWave();
+        Assert.False(soldier.m_jump);
     }
 
     [Fact]
@@ -292,6 +331,20 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         Assert.Equal((false, 943), (soldier.Unmovable(), soldier.CurHp));
         Assert.Equal(5f, soldier.m_Speed_Update, 0.001f);
         Assert.Equal(CUnit.GroundHeight, soldier.Position.Y, 0.1f);
+    }
+
+    /// <summary>Makes an effect unit part of another skill, and its effects as many times as strong as the skill's number says.</summary>
+    private static BattleSkillInfo OfSkill(int number, BattleSkillInfo unit, float seconds)
+    {
+        unit._sid += number;
+        foreach (var entry in unit._sattributeData!)
+        {
+            entry._percent = entry._percent.v * number;
+            entry._percent2 = entry._percent2.v * number;
+            entry.Offset = entry.Offset.v * number;
+            entry._time = entry._time > 0f ? seconds : 0f;
+        }
+        return unit;
     }
 
     private CUnit Wounded()

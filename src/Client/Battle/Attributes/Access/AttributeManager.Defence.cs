@@ -48,14 +48,4 @@ public sealed partial class AttributeManager
         mUnit.DefUpdate += defOffset;
         mUnit.MDefUpdate += mdefOffset;
     }
-
-    /// <summary>
-    /// Adds to the change of the damage by weapon skills, in hundredths. Only one such change applies at a time: another is ignored until
-    /// the first has been removed by its negative value.
-    /// </summary>
-    public void UpdateArtifactResistanceHarmPercent(float value)
-    {
-        if (mUnit.ArtifactResistanceHarmPercent == 0 || mUnit.ArtifactResistanceHarmPercent == -(int)value)
-            mUnit.ArtifactResistanceHarmPercent += (int)value;
-    }
 }

@@ -264,6 +264,16 @@ public sealed partial class AttributeManager
     public void SetArtifactResistanceCurePercent(float value) => mUnit.ArtifactResistanceCurePercent = (int)value;
     public void SetArtifactResistanceCureValue(float value) => mUnit.ArtifactResistanceCureValue = (int)value;
 
+    /// <summary>
+    /// Adds to the change of the damage by weapon skills, in hundredths. Only one such change applies at a time: another is ignored until
+    /// the first has been removed by its negative value.
+    /// </summary>
+    public void UpdateArtifactResistanceHarmPercent(float value)
+    {
+        if (mUnit.ArtifactResistanceHarmPercent == 0 || mUnit.ArtifactResistanceHarmPercent == -(int)value)
+            mUnit.ArtifactResistanceHarmPercent += (int)value;
+    }
+
     // Guards
     public void SetParryStructParryPercent(int value) => mUnit.m_Parry_Info.m_parry = value;
     public void SetDeadlyStruct_Value(int value) => mUnit.m_deadly_Info.m_deadly_Value = value;

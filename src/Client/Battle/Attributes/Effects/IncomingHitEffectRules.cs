@@ -86,10 +86,17 @@ internal static class IncomingHitEffectRules
         c.Unit.m_dodge_With_Near_Distance_Warrion_Mod += c.Offset / 100;
     }
 
+    /// <summary>
+    /// Changes the damage that the unit takes from weapon skills. Only one percentage applies at a time, that of the first effect. When it
+    /// ends, the most recent of the remaining effects of this type takes over.
+    /// </summary>
     private static void ResistWeaponHarm(AttributeEffectEvent c)
     {
-        c.Attributes.UpdateArtifactResistanceHarmPercent(c.Percent);
         c.Attributes.UpdateArtifactResistanceHarmValue(c.Offset);
+        if (c.IsUndo)
+            c.Unit.ArtifactResistanceHarmPercent -= c.Effect._changeValue;
+        if (c.Unit.ArtifactResistanceHarmPercent == 0 && (c.IsOn ? c.Effect : c.Buffs.FindSuccessor(c.Effect)) is { } effect)
+            c.Unit.ArtifactResistanceHarmPercent = effect._changeValue = (int)effect._percent;
     }
 
     private static void ResistWeaponCure(AttributeEffectEvent c)

@@ -104,6 +104,7 @@ public abstract partial class CUnit : CunitBase
     {
         CleanAllAttribute();
         RemoveSuppressStatus();
+        m_jump = false;
         m_BufferManager.EndWave();
         StopRoutinesOfSoldier();
         foreach (var tree in ArrayBehaviorTree)
