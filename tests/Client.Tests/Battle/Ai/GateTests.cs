@@ -6,7 +6,7 @@ public sealed class GateTests
 {
     private const string Walkers = """
         for _, row in ipairs(SoldierRows) do
-          if row.id == 3051 or row.id == 3052 then row.AIScriptName, row.skill1, row.skill2 = "SimpleAI", nil, nil end
+          if row.id == 3051 or row.id == 3052 then row.AIScriptName = "SimpleAI" end
         end
         """;
 

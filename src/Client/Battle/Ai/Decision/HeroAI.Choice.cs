@@ -67,8 +67,13 @@ public partial class HeroAI
     private bool CanCast(BattleSequenceSkillInfo skill) => !unit.Cooperate() && unit.Activate()
         && !IsForbidden(skill) && (IsForcible(skill) || !unit.UnAffect() && !unit.UnUseSkill());
 
-    /// <summary>Whether the unit cannot cast the skill because the skill would move it, but the unit is rooted.</summary>
-    private bool IsMovementSkillBlocked(BattleSequenceSkillInfo skill) => skill._moveType != (int)MoveType.Normal_Move && unit.m_binding;
+    /// <summary>
+    /// Whether the unit cannot cast the skill because the skill would move it, but the unit is rooted, or runs to the gate without a
+    /// behaviour tree that could carry out the movement.
+    /// </summary>
+    private bool IsMovementSkillBlocked(BattleSequenceSkillInfo skill) => unit.m_binding && skill._moveType != (int)MoveType.Normal_Move
+        || unit.FollowsGateLane() && unit.m_AIScriptName == AIScriptsName.SimpleAI_Name
+            && BehaviourTreeByMoveType.RequestFor((MoveType)skill._moveType) != SkillTreeChangeType.None;
 
     private bool TrySelect(BattleSequenceSkillInfo skill, int sid)
     {
