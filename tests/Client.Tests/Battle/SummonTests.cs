@@ -123,10 +123,12 @@ public sealed class SummonTests
         var (me, summoned) = (battle.Place(battle.Own[0], 5, 0), EffectOf(battle, 1)._summonedObjectData![0]);
         TwoTroopBattle.MakeReady(me, 1);
         summoned._loadMaxCount = 2;
-        foreach (var (tid, layout, position) in new[] { (300000u, 1, new Vector2(5, 4)), (300050u, 2, new Vector2(-40, 14)) })
+        var heirs = $"skill:{TwoTroopBattle.Skill(0)}";
+        foreach (var (tid, layout, position, inherited) in
+            new[] { (300000u, 1, new Vector2(5, 4), null), (300050u, 2, new Vector2(-40, 14), heirs) })
         {
             Assert.Equal(TwoTroopBattle.Skill(1), me.AI!.CanUseSkill());
-            summoned._layout = layout;
+            (summoned._layout, summoned._inheritStr) = (layout, inherited);
             battle.Battle.Logic.m_skillLogic.SummonFunction_Unit(me, me, EffectOf(battle, 1), new Vector3(-40, 0, 10), null, 0);
             var troop = battle.Battle.Director.FindTroop(tid)!;
             Assert.Equal((CampIds.Self, 9), (troop.Camp, troop.UnitsMap.Count));
@@ -138,10 +140,12 @@ public sealed class SummonTests
         Summon(battle, 1, me);
         Assert.Contains("77777", Assert.Single(battle.Battle.TakeErrors()));
         Assert.Equal(3, battle.Battle.Troops(Camp.Self).Count);
+        summoned._baseCorpsID = TwoTroopBattle.EnemyCorps;
 
         battle.Battle.StepUntil(() =>
             battle.Battle.Soldiers(Camp.Self).Cast<CRecordingUnit>().Any(unit => unit.Additions.Count > 0), seconds: 19);
         battle.Battle.StepUntil(() => me.AI.CanUseSkill() != 0, seconds: 25);
+        battle.Battle.StepUntil(() => battle.Battle.Troops(Camp.Self).Count == 1, seconds: 5);
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed partial class BattleWarriorManager
             Fill(slot, square, nCamp, nCorpsId, nCorpsData, nBattleType);
     }
 
-    /// <summary>Fills the slots of a summoned troop with copies of one soldier, scaled by the troop's factors.</summary>
+    /// <summary>Fills the slots of a summoned troop with copies of one soldier, with the troop's factors and lifetime.</summary>
     public void ParseUnitInfo(UnitSquareInfo square, UnitInfo info, CorpsData nCorpsData)
     {
         var factors = nCorpsData.baseMonsterFormationData!;
@@ -59,6 +59,7 @@ public sealed partial class BattleWarriorManager
             slot._atk = (int)(info._atk * factors.atkParam);
             slot._def = (int)(info._def * factors.defParam);
             slot._mDef = (int)(info._mDef * factors.mdefParam);
+            slot._lifeTime = factors.SoldierLifeTime;
         }
     }
 

@@ -72,7 +72,7 @@ public sealed partial class CorpsDataManager
         unit._skillInfoExtDic ??= [];
         var group = corps.baseMonsterFormationData!;
         Multiply(unit, group.hpParam, group.atkParam, group.defParam, group.mdefParam);
-        unit._lifeTime = group.lifeTime > 0f ? group.lifeTime : CunitBase.UnlimitedLifeTime;
+        unit._lifeTime = group.SoldierLifeTime;
         if (group.bossTroopid >= 1 && corps.BaseId == group.bossTroopid && corps.PlaceID == group.bossPos)
         {
             Multiply(unit, group.bossparam, group.atkBossParam, group.defBossParam, group.mdefBossMdefParam);

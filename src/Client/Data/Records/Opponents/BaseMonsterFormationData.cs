@@ -39,6 +39,9 @@ public sealed class BaseMonsterFormationData
     /// <summary>Seconds that the corps stays in the battle; unlimited if 0 or less.</summary>
     public float lifeTime;
 
+    /// <summary>The lifetime in the form that <see cref="UnitInfo._lifeTime"/> expects.</summary>
+    internal float SoldierLifeTime => lifeTime > 0f ? lifeTime : CunitBase.UnlimitedLifeTime;
+
     public float knowledge;
     public float intelligence;
 
