@@ -61,8 +61,10 @@ public sealed class ArmiesTests
         Assert.True(battle.Logic.GetHeroScript(CampIds.Self)!.SetOneSkillStatus(90003000, true, false), "the next wave is unarmed");
     }
 
-    [Fact]
-    public void Redeployed_troops_take_part_in_the_fight()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Redeployed_troops_take_part_in_the_fight(bool isDragged)
     {
         using var battle = new TestBattle(own: [101, 101], enemy: [101]);
         var director = battle.Director;
@@ -73,11 +75,14 @@ public sealed class ArmiesTests
         Assert.True(director.SetForcesPosition(director.FindTroop(100000), false));
         Assert.Single(battle.Troops(Camp.Self));
         var troop = director.WereInFormations(101, 100000, 0f, 0f, 0f, 1, true)!;
+        if (isDragged)
+            director.ReSetForcesPosition(troop);
         director.UpdateForcesPosition(troop, spot.X, spot.Y, spot.Z);
         director.SetEmbattleTable("embattleFrame_02", 0);
         director.SetEmbattleTable("embattleFrame_04", troop.Tid);
         Assert.True(director.SetForcesPosition(troop, true));
-        Assert.False(director.SetForcesPosition(troop, true));
+        if (!isDragged)
+            Assert.False(director.SetForcesPosition(troop, true));
 
         Assert.All(troop.UnitsMap.Values, soldier => Assert.True(soldier.m_placeID == 4 && Vector3.Distance(soldier.Position, spot) < 5f));
         Assert.Equal(Camp.Self, battle.Fight().FightToEnd());

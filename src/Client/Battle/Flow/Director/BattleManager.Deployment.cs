@@ -69,7 +69,7 @@ public sealed partial class BattleManager
 
     private void ConfirmTroop(CTroop troop)
     {
-        var isNew = troop is { _WereInFormations: true, _resetPosition: false };
+        var isNew = troop._WereInFormations;
         troop._resetPosition = false;
         if (isNew)
         {
