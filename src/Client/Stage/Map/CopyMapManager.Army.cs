@@ -14,12 +14,10 @@ public sealed partial class CopyMapManager
     /// </summary>
     private const float GroundTolerance = 2f;
 
-    private bool bIsCheckArrowPos;
-
     public SceneObject? playerArm;
 
-    /// <summary>Only used by scripts.</summary>
-    public SceneObject? BoxEffect;
+    /// <summary>Whether a guide has been shown and not yet hidden.</summary>
+    public bool bIsCheckArrowPos { get; private set; }
 
     private PlayerArmy? Army => playerArm?.Get<PlayerArmy>();
 
