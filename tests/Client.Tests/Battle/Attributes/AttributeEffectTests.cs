@@ -122,7 +122,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
 
         var left = Lasting.Select((row, i) =>
             (row.Effect, string.Join(' ', EffectTestBattle.Changes(before[i], soldiers[i]).Split(' ').Except(row.Leaves.Split(' ')))));
-        Assert.Equal(["Slow(30, 1)", "Hex(10, 1), Hex(10, 1), With({ conditionLayers = 3 }, Hex(10, 1))"],
+        Assert.Equal(["Hex(10, 1), Hex(10, 1), With({ conditionLayers = 3 }, Hex(10, 1))"],
             left.Where(row => row.Item2 != "").Select(row => row.Effect));
     }
 

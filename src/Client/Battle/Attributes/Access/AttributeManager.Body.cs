@@ -10,7 +10,6 @@ public sealed partial class AttributeManager
 
     /// <summary>Movement speed including slows and boosts. The stored value can be lower than the minimum that this returns.</summary>
     public float GetSpeed_Update() => Math.Max(mUnit.m_Speed_Update, MinSpeed);
-    public void UpdateSpeed(float speed) => mUnit.m_Speed_Update = speed;
 
     public void SetSpeed(float speed, float maxSpeed)
     {

@@ -104,6 +104,7 @@ public sealed partial class AttributeManager
     public void SetActionSpeed(float value) => mUnit.m_Speed_Action = value;
     public float GetMaxSpeed() => mUnit.m_maxSpeed;
     public void SetSpeed_Update(float value) => mUnit.m_Speed_Update = value;
+    public void UpdateSpeed(float speed) => mUnit.m_Speed_Update = speed;
     public void SetLevitate_Speed(float offsetSp, float maxSpeed) => mUnit.m_Speed_Update += offsetSp;
 
     // States

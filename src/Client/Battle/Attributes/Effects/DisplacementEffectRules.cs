@@ -28,7 +28,7 @@ internal static class DisplacementEffectRules
     {
         ref var taken = ref unit.m_levitateStruct_Info.m_move_speed_levitate;
         slow = Math.Max(slow, taken); // both are negative
-        unit.m_Speed_Update = unit.Attributes.GetSpeed_Update() - slow / 100f;
+        unit.m_Speed_Update -= slow / 100f;
         taken -= slow;
     }
 
@@ -59,7 +59,7 @@ internal static class DisplacementEffectRules
             RemoveSlow(c.Unit, (int)c.Effect._percent2);
             return;
         }
-        c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent2 / 100f);
+        c.Unit.m_Speed_Update += c.Percent2 / 100f;
         flight.m_move_speed_levitate = (int)(flight.m_move_speed_levitate + c.Percent2);
         if (Math.Abs(flight.m_move_speed_levitate) < Math.Abs(c.Entry._valueIntExt_0))
             return;

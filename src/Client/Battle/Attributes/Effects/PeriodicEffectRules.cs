@@ -15,7 +15,7 @@ internal static class PeriodicEffectRules
         else if (effect._sequelaeid == Sequelae.RecoveryAtkSpeed)
             StatEffectRules.ChangeAttackSpeed(unit, (int)percent, offset);
         else if (effect._sequelaeid == Sequelae.RecoveryMoveSpeed)
-            unit.m_Speed_Update = offset / 100 + (unit.m_Speed * percent / 100f + unit.Attributes.GetSpeed_Update());
+            unit.m_Speed_Update = offset / 100 + (unit.m_Speed * percent / 100f + unit.m_Speed_Update);
     }
 
     private static int? HealAmount(CUnit unit, BattleFightInfo_Sequelae effect) => effect._sequelaeid switch

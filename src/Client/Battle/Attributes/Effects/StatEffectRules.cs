@@ -34,10 +34,10 @@ internal static class StatEffectRules
 
     /// <summary>
     /// Changes the unit's movement speed by a percentage of its base speed, plus a hundredth of the effect's offset. The hundredth is
-    /// truncated to an integer.
+    /// truncated to an integer. Slows can add up to a speed below the minimum at which the unit moves, or each could not be reverted.
     /// </summary>
     public static void ChangeMoveSpeed(AttributeEffectEvent c) =>
-        c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent * c.Unit.m_Speed / 100f + c.Offset / 100);
+        c.Unit.m_Speed_Update = c.Unit.m_Speed_Update + c.Percent * c.Unit.m_Speed / 100f + c.Offset / 100;
 
     /// <summary>Changes the unit's hit rating and the correction of its hit chance. Returns the added values.</summary>
     public static (float Rating, float Correction) ChangeHitRate(AttributeEffectEvent c)

@@ -24,7 +24,7 @@ public partial class CUnit
         if (m_Pause || Navigation is not { } navigation)
             return;
         m_StatusManager.PlayRun(MoveType.Normal_Move);
-        navigation.MovetTo(targetPosition, m_Speed_Update);
+        navigation.MovetTo(targetPosition, Attributes.GetSpeed_Update());
     }
 
     public void NavmeshRunStop()
