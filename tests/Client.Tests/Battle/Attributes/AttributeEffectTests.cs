@@ -120,10 +120,8 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         if (firstSeconds == secondSeconds)
             soldiers.ForEach(soldier => soldier.EndWave());
 
-        var left = Lasting.Select((row, i) =>
-            (row.Effect, string.Join(' ', EffectTestBattle.Changes(before[i], soldiers[i]).Split(' ').Except(row.Leaves.Split(' ')))));
-        Assert.Equal(["Hex(10, 1), Hex(10, 1), With({ conditionLayers = 3 }, Hex(10, 1))"],
-            left.Where(row => row.Item2 != "").Select(row => row.Effect));
+        Assert.Equal([], Lasting.SelectMany((row, i) => EffectTestBattle.Changes(before[i], soldiers[i])
+            .Split(' ', StringSplitOptions.RemoveEmptyEntries).Except(row.Leaves.Split(' ')).Select(name => $"{row.Effect} leaves {name}")));
     }
 
     [Fact]

@@ -38,8 +38,8 @@ internal static class MarkerEffectRules
     });
 
     /// <summary>
-    /// Adds a stack of the curse. Each stack changes the physical damage that the unit takes. Until the curse ends, the sender is notified
-    /// of the unit's effects.
+    /// Adds a stack of the curse. Each stack changes the physical damage that the unit takes, and all end together with the first curse.
+    /// Until then the sender is notified of the unit's effects.
     /// </summary>
     private static void Curse(AttributeEffectEvent c)
     {
@@ -48,7 +48,9 @@ internal static class MarkerEffectRules
             return;
         c.Attributes.setCurseLayers(c.IsUndo ? 0 : stacks + 1);
         UpdateObserver(c);
-        c.Attributes.SetDiscount_PhysicalHarm(0, c.Effect._percent / 100f * (c.Attributes.getCurseLayers() - stacks));
+        var change = c.IsUndo ? -c.Unit.CurseHarm : c.Effect._percent / 100f * (c.Attributes.getCurseLayers() - stacks);
+        c.Unit.CurseHarm += change;
+        c.Attributes.SetDiscount_PhysicalHarm(0, change);
     }
 
     /// <summary>

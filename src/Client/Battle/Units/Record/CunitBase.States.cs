@@ -29,6 +29,11 @@ public partial class CunitBase
     public Strengthen_Flame m_Strengthen_Flame;
     public Atk_Speed_Ext_Struct m_atk_speed_ext;
 
+    /// <summary>
+    /// What all stacks of the curse add to the physical damage that the soldier takes, as a fraction. They can differ in strength.
+    /// </summary>
+    internal float CurseHarm { get; set; }
+
     // Setting a state to false also removes it where effects have caused it, until an effect causes it again.
     public bool m_dizziness { get => IsIn(SoldierStateFlags.Stunned); set => SetOwnState(SoldierStateFlags.Stunned, value); }
     public bool m_fear { get => IsIn(SoldierStateFlags.Afraid); set => SetOwnState(SoldierStateFlags.Afraid, value); }
@@ -85,6 +90,7 @@ public partial class CunitBase
         m_Strengthen_Flame = default;
         m_DamnationBuff = new DamnationStruct { m_buffMaxLayers = MaxDamnationLayers };
         m_CurseBuff = new DamnationStruct { m_buffMaxLayers = MaxCurseLayers };
+        CurseHarm = 0f;
         m_Feed_Info.m_buffLayers = 0;
         m_TigersHarmCountBuff = new TigersHarmCount { m_buffMaxLayers = MaxTigerLayers };
         m_DwarfHarmCount = new DwarfHarmCount { m_buffMaxLayers = MaxDwarfLayers };
