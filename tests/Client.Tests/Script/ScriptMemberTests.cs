@@ -17,7 +17,13 @@ public sealed class ScriptMemberTests
     private static readonly string Project = InstalledGame.FindProjectFolder();
     private static readonly string ListFile = $"{Project}/tests/Client.Tests/Script/ScriptMembers.txt";
 
-    private static readonly Dictionary<Type, string> Paths = ScriptVisibleClassList.Instance.Entries
+    /// <summary>
+    /// The classes in ScriptClasses.txt, and others that content uses: scripts get them by name or from an object, templates create them, and
+    /// clips call their methods. To protect another class, add a line with its name to the list and update it.
+    /// </summary>
+    private static readonly ScriptVisibleClass[] Classes = [.. ScriptVisibleClassList.Instance.Entries, .. FindOtherClasses()];
+
+    private static readonly Dictionary<Type, string> Paths = Classes
         .Where(entry => entry.Class is not null)
         .DistinctBy(entry => entry.Class)
         .ToDictionary(entry => entry.Class!, entry => entry.Path);
@@ -42,11 +48,20 @@ public sealed class ScriptMemberTests
             content/update/package/appinfo.json, so that the game rejects older updates. If a member is new since the last release,
             delete its line in {ListFile}.
             """);
-        Assert.True(listed.SequenceEqual(updated), $"""
+        // The order does not matter, and lines can be there twice, because branches that have changed the list are merged line by line.
+        Assert.True(listed.ToHashSet().SetEquals(updated), $"""
             The list of the members that scripts can use is out of date:
             {string.Join('\n', updated.Except(listed).Select(use => $"+ {use}").Concat(listed.Except(updated).Select(use => $"- {use}")))}
             To update it, run:  {Update}=1 ./test --filter {nameof(ScriptMemberTests)}
             """);
+    }
+
+    private static IEnumerable<ScriptVisibleClass> FindOtherClasses()
+    {
+        var listed = File.ReadLines(ListFile).Select(line => line.Split(" : ")[0]).ToHashSet();
+        return typeof(Util).Assembly.GetExportedTypes()
+            .Where(type => listed.Contains(type.Name) && !ScriptVisibleClassList.Instance.Entries.Any(entry => entry.Class == type))
+            .Select(type => new ScriptVisibleClass(type.Name, type));
     }
 
     /// <summary>
@@ -56,7 +71,7 @@ public sealed class ScriptMemberTests
     private static (List<string> Listed, HashSet<string> Usable) FindUses()
     {
         var (listed, usable) = (new List<string>(), new HashSet<string>());
-        foreach (var (path, type) in ScriptVisibleClassList.Instance.Entries)
+        foreach (var (path, type) in Classes)
         {
             var uses = UsesOf(type).ToArray();
             var inherited = BasesOf(type).Take(1).SelectMany(UsesOf).Select(forms => forms[0]).ToHashSet();
@@ -84,7 +99,7 @@ public sealed class ScriptMemberTests
 
     private static IEnumerable<string[]> UsesOfMembers(Type type) => ScriptVisibleMemberTable.Of(type).All
         .Where(member => member.DeclaringType!.Assembly == typeof(Game).Assembly || member.DeclaringType.Assembly == typeof(Util).Assembly)
-        .Where(member => member is ConstructorInfo || !(IsCreatedByCompiler(member) || typeof(object).GetMember(member.Name).Length > 0))
+        .Where(member => member is ConstructorInfo || !(IsCreatedByCompiler(member) || IsOfEveryObject(member)))
         .SelectMany(member => member switch
         {
             FieldInfo field => [UsesOfValue(field, field.FieldType, !field.IsInitOnly && !field.IsLiteral)],
@@ -99,6 +114,10 @@ public sealed class ScriptMemberTests
         MethodInfo method => method.IsSpecialName && method.Name is not ("get_Item" or "set_Item"),
         _ => false,
     };
+
+    /// <summary>Returns whether all objects have a method with this name, such as Equals.</summary>
+    private static bool IsOfEveryObject(MemberInfo member) =>
+        member is MethodInfo { IsStatic: false } && typeof(object).GetMember(member.Name).Length > 0;
 
     private static string[] UsesOfValue(MemberInfo member, Type type, bool isWritable)
     {
