@@ -66,9 +66,11 @@ public sealed partial class SimpleAI
         return 0;
     }
 
+    /// <summary>Removes the unit from the battle. It does not react to this as to a death, or it would rise again at the gate.</summary>
     private IEnumerator Vanish()
     {
         yield return Wait.StepsFor(FadeTime);
+        Unit.iResurgence = false;
         Unit.Attributes.SetCurHp(HpWhenGone);
     }
 }

@@ -21,6 +21,43 @@ public sealed class VictoryTests
         Assert.Equal(second, (int)battle.Logic.CurBattleTime);
     }
 
+    [Theory]
+    [InlineData(150, 151)]
+    [InlineData(550, 551)]
+    [InlineData(301, 310)]
+    public void The_last_of_a_side_rise_again(int corps, int successor)
+    {
+        using var battle = new TestBattle(own: [corps], enemy: [101]).Fight();
+        battle.Seconds(1);
+        Fell();
+        battle.Seconds(4);
+        Assert.False(battle.Logic.IsOverFight);
+        Assert.Contains(battle.Troops(Camp.Self), troop => troop.Cid == successor);
+        Fell();
+        Assert.Equal(Camp.Enemy, battle.FightToEnd(3f));
+
+        void Fell() => battle.Soldiers(Camp.Self).ForEach(soldier => soldier.Attributes.SetCurHp(0));
+    }
+
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(4f)]
+    public void Waves_that_fallen_soldiers_have_won_do_not_hang(float secondsToRise)
+    {
+        using var battle = new TestBattle("{ own = { [2] = 150 }, waves = { { [2] = 101 }, { [2] = 101 } }, seconds = 0 }");
+        battle.Run("Battle.Director():SetBattleTransitionEvent(function() Battle.Director():SetTraUIShowFinish(true) end)");
+        battle.Fight().Seconds(1);
+        battle.Soldiers(Camp.Self).ForEach(soldier => soldier.Attributes.SetCurHp(0));
+        battle.Seconds(secondsToRise);
+        battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
+        Assert.Equal(default, battle.FightToEnd(3f));
+
+        battle.Seconds(1);
+        battle.Await(() => battle.Director.IsLoaded);
+        battle.Director.nextFightStart();
+        Assert.Equal(Camp.Enemy, battle.FightToEnd(3f));
+    }
+
     [Fact]
     public void The_player_loses_when_no_unit_is_left()
     {
