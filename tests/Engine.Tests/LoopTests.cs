@@ -50,6 +50,29 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
+    public void Routines_keep_the_context_in_which_they_were_started()
+    {
+        var starter = new SceneObject("starter").Add<Starter>();
+        List<object?> seen = [];
+        using (new RoutineContext("outer"))
+        {
+            using (new RoutineContext("inner"))
+                starter.StartRoutine(Waiting(nested: Waiting(nested: null)));
+            seen.Add(RoutineContext.Current);
+        }
+        game.RunSteps(3);
+        seen.Add(RoutineContext.Current);
+        Assert.Equal(["inner", "inner", "outer", "inner", "inner", null], seen);
+
+        IEnumerator Waiting(IEnumerator? nested)
+        {
+            seen.Add(RoutineContext.Current);
+            yield return nested ?? (object)Wait.NextStep;
+            seen.Add(RoutineContext.Current);
+        }
+    }
+
+    [Fact]
     public void Timed_waits_start_in_the_step_they_begin()
     {
         var probe = new SceneObject("probe").Add<Probe>();

@@ -65,7 +65,8 @@ function ForSummoned(unit)
   return With({ scope = Kinds.ScopeType.ChildSummon, acount = 12 }, unit)
 end
 
--- Moments at which a follow-up unit is delivered. Each works only for some kinds of soldiers.
+-- Moments at which a follow-up unit is delivered. Each works only for some kinds of soldiers. Harm, shields and effects by follow-ups count
+-- as those of the skill, and can trigger others; but no follow-up triggers itself, not even through others, except those for kills.
 
 local FollowUp = Kinds.UidExtType
 On = Strict("On.", {

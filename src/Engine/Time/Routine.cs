@@ -18,6 +18,7 @@ public sealed class Routine
         Call = call;
         StartNumber = number;
         SurvivesInactive = survivesInactive;
+        Context = RoutineContext.Current;
     }
 
     /// <summary>Whether the coroutine has ended: it has finished, thrown an exception or been stopped.</summary>
@@ -44,6 +45,9 @@ public sealed class Routine
     internal uint StartNumber { get; }
 
     internal bool SurvivesInactive { get; }
+
+    /// <summary>The <see cref="RoutineContext"/> in which the coroutine was started.</summary>
+    internal object? Context { get; }
 
     /// <summary>The inner coroutine that this one has started and is waiting for. It is stopped together with this one.</summary>
     internal Routine? Nested { get; set; }

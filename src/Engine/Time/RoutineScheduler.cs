@@ -114,6 +114,7 @@ internal sealed class RoutineScheduler
 
     private void Resume(Routine routine)
     {
+        using var context = new RoutineContext(routine.Context);
         while (!routine.IsDone && !routine.Owner.IsDestroyed)
         {
             if (!routine.Advance(out var wait))

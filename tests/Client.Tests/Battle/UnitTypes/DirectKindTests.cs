@@ -196,6 +196,23 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
+    public void Burning_bosses_burn_each_other_only_once_per_hit()
+    {
+        var flame = Entry(5).With(entry => entry._harmType = (int)Harm_Type.Real);
+        var skill = Skill(Entry(1, Trajectory.Common, flame));
+        SoldierBase[] bosses = [ring.AddSoldier("CRagnaros", skills: [skill]), ring.AddSoldier("CSoulKing", skills: [skill])];
+        bosses[1].m_camp = CampIds.Enemy;
+        foreach (var boss in bosses)
+            (boss.m_uType, boss.m_Strengthen_Flame) = ((int)WarriorType.Near_Distance_Warrior,
+                new() { m_Strengthen_Flame_Status = true, m_Strengthen_Flame_Multiple_Near = 2, m_BattleUid = flame._uid });
+
+        bosses[0].UpdateHiterCallback(bosses[1], WarriorType.Near_Distance_Warrior, 0);
+        ring.Steps(20);
+
+        Assert.Equal((Hp - 4 * 5, Hp - 2 * 5), (bosses[0].CurHp, bosses[1].CurHp));
+    }
+
+    [Fact]
     public void Consumed_soul_king_shields_cast_their_end_skill()
     {
         const UidExtType End = UidExtType.UidExtType_End;

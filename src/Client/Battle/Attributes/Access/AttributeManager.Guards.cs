@@ -1,3 +1,5 @@
+using Engine;
+
 namespace GameHost;
 
 /// <summary>Parry, damage reduction, the guard against lethal hits, and shields.</summary>
@@ -76,7 +78,10 @@ public sealed partial class AttributeManager
     private void StoreShield(StatusEffectKey key, Shield_Struct shield)
     {
         mUnit.mShieldDataDic[key] = shield;
-        if (shield is { m_shield_Value: < 1, mAttribute: { } effect })
-            mUnit.ShieldDestoryCallbakc(effect);
+        if (shield is not { m_shield_Value: < 1, mAttribute: { } effect })
+            return;
+        // What matters is who has given the shield, not who breaks it.
+        using var cause = new RoutineContext(effect.Cause);
+        mUnit.ShieldDestoryCallbakc(effect);
     }
 }

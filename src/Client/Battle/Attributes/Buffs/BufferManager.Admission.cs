@@ -81,7 +81,7 @@ public sealed partial class BufferManager
         var existing = effect.IsLasting ? attributeList.FindStacked(effect) ?? FindSameControl(effect) : null;
         if (existing is { IsRefreshed: true })
         {
-            existing.Restart();
+            existing.Restart(effect);
             SetAttributeEffect(existing, Restart);
             Release(effect);
             return;
@@ -111,7 +111,7 @@ public sealed partial class BufferManager
         }
         if (existing.IsRefreshed)
         {
-            existing.Restart();
+            existing.Restart(effect);
             SetSequelaeEffect(existing, Restart);
             Release(effect);
             return;

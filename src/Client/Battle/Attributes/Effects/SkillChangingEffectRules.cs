@@ -125,8 +125,10 @@ internal static class SkillChangingEffectRules
             return;
         foreach (var unit in sender.GetInitiativenessManager().GetBattleSkillInfos(c.Effect._sid).AsSpanOrEmpty())
         {
-            if (FollowUpOf(unit, uid) is { } followUp)
-                c.Unit.BFLogic?.m_skillLogic?.Skill_Logic_IE(c.Unit, c.Unit.Position, followUp, sender);
+            if (FollowUpOf(unit, uid) is not { } followUp || FollowUpChain.Extend(followUp, sender) is not { } chain)
+                continue;
+            using var cause = new RoutineContext(chain);
+            c.Unit.BFLogic?.m_skillLogic?.Skill_Logic_IE(c.Unit, c.Unit.Position, followUp, sender);
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace GameHost;
 
@@ -25,6 +26,10 @@ public abstract class StatusEffect : PooledRecord
     /// values at the time of the hit.
     /// </summary>
     public HitSenderRef Sender;
+
+    /// <summary>The follow-ups that have led to the effect, and so to all that it does later.</summary>
+    internal FollowUpChain? Cause;
+
     public int _atkBaseS;
     public int _atkExtS;
     public float _additionalDamagePercent_Phy;
@@ -73,8 +78,8 @@ public abstract class StatusEffect : PooledRecord
     /// </summary>
     internal void Expire() => (_timeCur, _timeOver) = (_time, true);
 
-    /// <summary>Restarts the effect's time, even if it has just expired.</summary>
-    public void Restart() => (_timeCur, _timeOver) = (0f, false);
+    /// <summary>Restarts the effect's time because of a new one, even if it has just expired.</summary>
+    internal void Restart(StatusEffect newcomer) => (_timeCur, _timeOver, Cause) = (0f, false, newcomer.Cause);
 
     internal void AddDamage(float physical, float magic)
     {
@@ -92,6 +97,7 @@ public abstract class StatusEffect : PooledRecord
     /// </summary>
     internal void ChangeHp(CUnit carrier, CUnit target, int amount, Harm_Type type, SBuffType buffType, bool addsDamageBonus)
     {
+        using var cause = new RoutineContext(Cause);
         var (magic, physical) = addsDamageBonus ? (_additionalDamagePercent_Mag, _additionalDamagePercent_Phy) : (0f, 0f);
         target.Attributes.UpdateHp(
             _armorBreakValue + carrier.DefUpdate * _armorBreakPercent, magic, physical, ref amount, target.MaxHp, type,
@@ -110,6 +116,7 @@ public abstract class StatusEffect : PooledRecord
         _timeCur = 0f;
         _timeOver = false;
         Sender = default;
+        Cause = null;
         _atkBaseS = 0;
         _atkExtS = 0;
         _targetPosition = default;

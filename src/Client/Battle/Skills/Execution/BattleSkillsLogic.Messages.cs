@@ -56,6 +56,7 @@ public partial class BattleSkillsLogic
         var effect = context.Effect;
         var message = Messages.Acquire();
         message.type = type;
+        message.Cause = FollowUpChain.Current;
         DescribeEffect(message, effect);
         DescribeSender(message, context.Caster);
         bonuses.Collect(context, receiver);

@@ -12,6 +12,9 @@ public partial class BattleSkillsLogic
     private BattleManager battleManager = null!;
     private Camera? mainCamera;
 
+    /// <summary>The empty chain, which all others of this battle extend.</summary>
+    internal FollowUpChain NoFollowUps { get; } = new();
+
     private BattlefieldLogic Battlefield => battleManager.GetBattlefieldLodgic()!;
 
     public void initLogic(BattleManager mgr) => (battleManager, mainCamera) = (mgr, Camera.Main);

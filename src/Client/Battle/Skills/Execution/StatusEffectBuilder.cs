@@ -79,7 +79,7 @@ internal sealed class StatusEffectBuilder(
         var effect = context.Effect;
         record._key = new StatusEffectKey(effect._sid, effect._uid, id, record._additive_s != 0 ? 0 : ++lastCopy);
         (record._sid, record._targetPosition) = (effect._sid, context.Point);
-        (record.Sender, record._harmType) = (message.Sender, message.harmType);
+        (record.Sender, record.Cause, record._harmType) = (message.Sender, message.Cause, message.harmType);
         (record._armorBreakValue, record._armorBreakPercent) = (message._armorBreakValue, message._armorBreakPercent);
         record._additionalDamagePercent_Phy = effect._additionalDamagePercent_Phy;
         record._additionalDamagePercent_Mag = effect._additionalDamagePercent_Mag;

@@ -8,6 +8,10 @@ public abstract class BattleFightInfo : PooledRecord
 {
     public BATTLEFIGHT_TYPE type = BATTLEFIGHT_TYPE.Harm;
     public HitSenderRef Sender;
+
+    /// <summary>The follow-ups that have led to the hit.</summary>
+    internal FollowUpChain? Cause;
+
     public int _skillSid;
     public int _isShowNum; // 0: no floating number, 1: normal, 2: hero style
     public int _isShowHpBar;
@@ -25,6 +29,7 @@ public abstract class BattleFightInfo : PooledRecord
     {
         type = BATTLEFIGHT_TYPE.Harm;
         Sender = default;
+        Cause = null;
         _targetRotation = Quaternion.Identity;
         _skillSid = _isShowNum = _isShowHpBar = _uTypeS = _identifiersRequire = 0;
         _additionalDamagePercent_Phy = _additionalDamagePercent_Mag = default;

@@ -32,11 +32,9 @@ public sealed class CHawkSacrifice : CArmyMagic
             return;
         foreach (var result in doom)
         {
-            if (result._uidExtData is not { } effect)
-                continue;
-            foreach (var attribute in effect._sattributeData.AsSpanOrEmpty())
+            foreach (var attribute in (result._uidExtData?._sattributeData).AsSpanOrEmpty())
                 attribute._time = seconds;
-            Apply(effect, unit, unit.Position);
+            CastPassiveOnObserved(result, unit);
         }
     }
 

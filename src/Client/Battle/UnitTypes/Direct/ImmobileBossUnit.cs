@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace GameHost;
 
@@ -43,6 +44,9 @@ public abstract class ImmobileBossUnit : SoldierBase
             WarriorType.Long_Distance_Warrior => flame.m_Strengthen_Flame_Multiple_Long,
             _ => 0,
         };
+        if (hitCount < 1 || FollowUpChain.Extend(burn, this) is not { } chain)
+            return;
+        using var cause = new RoutineContext(chain);
         for (var i = 0; i < hitCount; i++)
             Executor.HarmFunction(this, sender, burn, sender.Position);
     }

@@ -27,10 +27,7 @@ public sealed class CScorpionKing : CArmySurprise
         if (reset == 1 || attributeInfo._attributeid != SAttribute.ScorpionKing_Poisoning)
             return;
         foreach (var result in venom)
-        {
-            if (result._uidExtData is { } effect)
-                Apply(effect, unit, unit.Position);
-        }
+            CastPassiveOnObserved(result, unit);
     }
 
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) =>

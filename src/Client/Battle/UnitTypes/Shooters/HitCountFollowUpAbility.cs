@@ -1,3 +1,5 @@
+using Engine;
+
 namespace GameHost;
 
 /// <summary>
@@ -33,7 +35,7 @@ internal sealed class HitCountFollowUpAbility : UnitAbility
         foreach (var effect in insights)
         {
             if (effect._sid == sid && Unit.GetPassivenessManager().PassivityContainsKey(effect._uidExtParam1) is { _lev: > 0 })
-                Unit.HitAfter(InsightDelay, new SkillDeliveryRequest(effect, target));
+                Cast(effect, target, InsightDelay);
         }
         hits = 0;
     }
@@ -50,7 +52,7 @@ internal sealed class HitCountFollowUpAbility : UnitAbility
         {
             var isEarned = enemies > 0 && effect._sid == sid && effect._uidExtParam1 <= enemies;
             for (var i = 0; isEarned && i < effect._sattributeData?.Count; i++)
-                Unit.HitAfter(effect._sDelay, new SkillDeliveryRequest(effect, Unit));
+                Cast(effect, Unit, effect._sDelay);
         }
     }
 
@@ -60,6 +62,14 @@ internal sealed class HitCountFollowUpAbility : UnitAbility
     {
         CollectFollowUps(UidExtType.UidExtType_HarmCount, counting);
         CollectFollowUps(UidExtType.UidExtType_HarmComprehend, insights);
+    }
+
+    private void Cast(BattleSkillInfo followUp, CUnit target, float delay)
+    {
+        if (FollowUpChain.Extend(followUp, Unit) is not { } chain)
+            return;
+        using var cause = new RoutineContext(chain);
+        Unit.HitAfter(delay, new SkillDeliveryRequest(followUp, target));
     }
 
     private void CollectFollowUps(UidExtType type, List<BattleSkillInfo> found)

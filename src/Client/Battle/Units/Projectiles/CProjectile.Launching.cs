@@ -107,8 +107,14 @@ public sealed partial class CProjectile
         return carrier;
     }
 
-    private static ProjectileFlightState SentBy(CUnit unit) =>
-        new() { Sender = unit, Camp = unit.m_camp, Battlefield = unit.BFLogic, IsSkipped = unit.m_skipStatus };
+    private static ProjectileFlightState SentBy(CUnit unit) => new()
+    {
+        Sender = unit,
+        Camp = unit.m_camp,
+        Cause = FollowUpChain.Current,
+        Battlefield = unit.BFLogic,
+        IsSkipped = unit.m_skipStatus,
+    };
 
     private static ProjectileFlightState SentBy(CHero hero) =>
         new() { Hero = hero, Camp = hero.GetCamp(), Battlefield = hero.Battlefield, IsSkipped = hero.GetSkip() };

@@ -66,6 +66,7 @@ public sealed partial class CProjectile : Component
     {
         if (state.Kind == ProjectileFlightKind.None || state.IsPaused)
             return;
+        using var cause = new RoutineContext(state.Cause);
         if (state.HasArrived)
         {
             AdvanceLifetime();

@@ -15,6 +15,9 @@ internal struct ProjectileFlightState
     public CAmbush? Trap;
     public int Camp;
 
+    /// <summary>The follow-ups that have led to the launch.</summary>
+    public FollowUpChain? Cause;
+
     public ProjectilePayload Payload;
     public UnitRef Target;
     public Vector3 Start, Goal;

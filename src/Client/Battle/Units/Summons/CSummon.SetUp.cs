@@ -57,6 +57,7 @@ public sealed partial class CSummon
             Parent = placement.Parent,
             Hero = placement.Hero,
             Camp = placement.Parent?.m_camp ?? placement.Hero!.GetCamp(),
+            Cause = FollowUpChain.Current,
             IsSkipped = placement.Skip,
             Target = placement.Target,
             Centre = placement.Position with { Y = 0f },

@@ -45,6 +45,7 @@ public sealed partial class CSummon : Component
 
     private void UpdateTargetWatch()
     {
+        using var cause = new RoutineContext(summonState.Cause);
         var target = summonState.Target.Unit;
         if (summonState.Follows && target?.UnitIsDead() == false)
             Owner.Position = target.Position;
@@ -93,6 +94,10 @@ public sealed partial class CSummon : Component
 
         public CHero? Hero;
         public int Camp;
+
+        /// <summary>The follow-ups that have led to the summoning.</summary>
+        public FollowUpChain? Cause;
+
         public bool IsSkipped;
 
         public UnitRef Target;

@@ -61,6 +61,18 @@ public abstract partial class SoldierBase
     protected internal void Apply(BattleSkillInfo effect, CUnit? target, Vector3 point, int index = 0) =>
         Executor.Skill_Logic_IE(target, point, effect, this, index);
 
+    /// <summary>
+    /// Applies the effect unit of a passive result, if any, to a unit because of a new effect on it. Does nothing if the passive has caused
+    /// that effect itself.
+    /// </summary>
+    protected void CastPassiveOnObserved(PassiveResults result, CUnit target)
+    {
+        if (result._uidExtData is not { } effect || FollowUpChain.Extend(effect, this) is not { } chain)
+            return;
+        using var cause = new RoutineContext(chain);
+        Apply(effect, target, target.Position);
+    }
+
     /// <summary>Applies the effect unit of a passive result, if any, to the unit itself.</summary>
     protected internal void CastPassive(PassiveResults result)
     {
@@ -86,8 +98,10 @@ public abstract partial class SoldierBase
     {
         foreach (var (followUp, index) in new FollowUpEffectEnumerator(skill))
         {
-            if (followUp._uidExtType == (int)type)
-                CastFollowUp(skill!, new SkillDeliveryRequest(followUp, target, point, index));
+            if (followUp._uidExtType != (int)type || FollowUpChain.Extend(followUp, this) is not { } chain)
+                continue;
+            using var cause = new RoutineContext(chain);
+            CastFollowUp(skill!, new SkillDeliveryRequest(followUp, target, point, index));
         }
     }
 

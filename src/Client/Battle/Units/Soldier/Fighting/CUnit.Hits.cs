@@ -1,3 +1,5 @@
+using Engine;
+
 namespace GameHost;
 
 /// <summary>Processes the hits on the soldier, in its own step.</summary>
@@ -102,6 +104,7 @@ public partial class CUnit
 
     private void ProcessHit(BattleHarmInfo hit)
     {
+        using var cause = new RoutineContext(hit.Cause);
         m_critStatus = false;
         var isMiss = Attributes.UpdateDodgeCount(hit);
         UpdateBaseUnitInfoStruct(isMiss, out var before);
