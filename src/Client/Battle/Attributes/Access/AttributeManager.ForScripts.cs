@@ -452,6 +452,31 @@ public sealed partial class AttributeManager
     public void UpdateMorale(int offset) => mUnit.m_Morale += offset;
     public int GetCurMp() => mUnit.CurMp;
 
+    /// <summary>Sets the unit's maximum health, and applies a hit or heal to it. Does nothing if the unit is dead or the fight is over.</summary>
+    /// <param name="hpOffset">The requested change of health, negative for damage. On return, the applied change.</param>
+    public void UpdateHp(
+        float nArmorBreakValue, float _additionalDamagePercent_Mag, float additionalDamagePercent_Phy, ref int hpOffset, int maxHp,
+        Harm_Type type, CUnit? sender, CHero? hero, CAmbush? nAmbush, int sid, int nTypeS, SBuffType nDamageBuffType,
+        float nArmorBreakPercent, bool isSoulHeart)
+    {
+        if (IsHealthFinal)
+            return;
+        mUnit.MaxHp = maxHp;
+        UpdateHp(ref hpOffset, type, new HitSource
+        {
+            Sender = sender,
+            Hero = hero,
+            TrapCamp = nAmbush?.ACamp ?? CampIds.Both,
+            Sid = sid,
+            SenderType = nTypeS,
+            TickType = nDamageBuffType,
+            ArmorBreakValue = nArmorBreakValue,
+            ArmorBreakPercent = nArmorBreakPercent,
+            PhysicalBonus = additionalDamagePercent_Phy,
+            MagicBonus = _additionalDamagePercent_Mag,
+        });
+    }
+
     /// <summary>
     /// Applies account privileges to magic damage. Only for scripts: hits already include them in <see cref="MagicEquation"/>.
     /// </summary>

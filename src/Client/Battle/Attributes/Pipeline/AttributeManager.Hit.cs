@@ -8,6 +8,8 @@ namespace GameHost;
 /// </summary>
 public sealed partial class AttributeManager
 {
+    private bool IsHealthFinal => Battlefield is { IsOverFight: true } || mUnit.UnitIsDead();
+
     /// <summary>Whether a hit misses the unit. Each harmful hit draws a random number, even if the result is already certain.</summary>
     public bool UpdateDodgeCount(BattleFightInfo info)
     {
@@ -21,36 +23,24 @@ public sealed partial class AttributeManager
     /// Applies a hit or heal to the unit, after all defences and modifiers. Does nothing if the unit is dead or the fight is over.
     /// </summary>
     /// <param name="hpOffset">The requested change of health, negative for damage. On return, the applied change.</param>
-    /// <param name="nTypeS">The sender's <see cref="WarriorType"/>.</param>
-    /// <param name="nDamageBuffType">Buff type of the periodic effect, if this is a tick.</param>
-    public void UpdateHp(
-        float nArmorBreakValue, float _additionalDamagePercent_Mag, float additionalDamagePercent_Phy, ref int hpOffset, int maxHp,
-        Harm_Type type, CUnit? sender, CHero? hero, CAmbush? nAmbush, int sid, int nTypeS, SBuffType nDamageBuffType,
-        float nArmorBreakPercent, bool isSoulHeart) =>
-        UpdateHp(
-            nArmorBreakValue, _additionalDamagePercent_Mag, additionalDamagePercent_Phy, ref hpOffset, maxHp, type, sender, hero,
-            nAmbush?.ACamp ?? CampIds.Both, sid, nTypeS, nDamageBuffType, nArmorBreakPercent);
-
-    /// <param name="trapCamp">The <see cref="HitSenderRef.TrapCamp"/>.</param>
-    internal void UpdateHp(
-        float nArmorBreakValue, float _additionalDamagePercent_Mag, float additionalDamagePercent_Phy, ref int hpOffset, int maxHp,
-        Harm_Type type, CUnit? sender, CHero? hero, int trapCamp, int sid, int nTypeS, SBuffType nDamageBuffType, float nArmorBreakPercent)
+    internal void UpdateHp(ref int hpOffset, Harm_Type type, in HitSource source)
     {
-        if (Battlefield is { IsOverFight: true } || mUnit.UnitIsDead())
+        if (IsHealthFinal)
             return;
-        mUnit.MaxHp = maxHp;
+        var (sender, hero, sid) = (source.Sender, source.Hero, source.Sid);
         if (type == Harm_Type.Physics)
-            PhysicalEquation(ref hpOffset, nTypeS, additionalDamagePercent_Phy, nArmorBreakValue, sender, hero, nArmorBreakPercent);
+            PhysicalEquation(
+                ref hpOffset, source.SenderType, source.PhysicalBonus, source.ArmorBreakValue, sender, hero, source.ArmorBreakPercent);
         else if (type == Harm_Type.Magic)
-            MagicEquation(ref hpOffset, _additionalDamagePercent_Mag, sender, hero, sid);
+            MagicEquation(ref hpOffset, source.MagicBonus, sender, hero, sid);
         else
-            RealAddHp(ref hpOffset, _additionalDamagePercent_Mag, hero);
-        BuffTypeDamagePercent(ref hpOffset, nDamageBuffType);
+            RealAddHp(ref hpOffset, source.MagicBonus, hero);
+        BuffTypeDamagePercent(ref hpOffset, source.TickType);
         ApplyModifiers(ref hpOffset, type, sender, sid);
 
         var hpBefore = mUnit.CurHp;
-        ApplyHpChange(hpOffset, sender, hero, trapCamp, sid);
-        DamageCallback(sid, hpOffset, sender, hero, nDamageBuffType, type);
+        ApplyHpChange(hpOffset, source);
+        DamageCallback(sid, hpOffset, sender, hero, source.TickType, type);
         if (mUnit.UnitIsDead())
             RecordKiller(sender, sid);
         if (hpBefore > 0 && mUnit.CurHp <= 0)
@@ -65,7 +55,7 @@ public sealed partial class AttributeManager
     /// </summary>
     public int ChangeHp(int hpOffset, Harm_Type type, CUnit? sender = null, int sid = 0, int nTypeS = 0)
     {
-        UpdateHp(0f, 0f, 0f, ref hpOffset, mUnit.MaxHp, type, sender, null, CampIds.Both, sid, nTypeS, SBuffType.Nothing, 0f);
+        UpdateHp(ref hpOffset, type, new HitSource { Sender = sender, Sid = sid, SenderType = nTypeS });
         return hpOffset;
     }
 

@@ -54,7 +54,7 @@ public sealed partial class AttributeManager
     /// Changes the unit's health by an amount that has already passed all modifiers, adds it to the battle report, and triggers
     /// the reactions to damage. The report counts damage only up to the remaining health, and no healing of a unit at full health.
     /// </summary>
-    private void ApplyHpChange(int offset, CUnit? sender, CHero? hero, int trapCamp, int sid)
+    private void ApplyHpChange(int offset, in HitSource source)
     {
         var (hp, maxHp) = (mUnit.CurHp, mUnit.MaxHp);
         ApplyToLinkedPartner((float)hp / maxHp);
@@ -63,12 +63,12 @@ public sealed partial class AttributeManager
         SetCurHp((int)((float)offset + hp));
         if (Battlefield?.m_BattlefieldReports is { } report)
         {
-            report.UpdateHarmValue(offset < 0 ? lost : healed, sender, hero, trapCamp);
+            report.UpdateHarmValue(offset < 0 ? lost : healed, source.Sender, source.Hero, source.TrapCamp);
             report.UpdateDefenseValue(lost, mUnit);
-            report.UpdateSkillInfo_Camp(sid, lost, healed, sender, hero);
+            report.UpdateSkillInfo_Camp(source.Sid, lost, healed, source.Sender, source.Hero);
         }
         // A heal passes 0 here: it triggers no passive skill.
-        UpdateHpFluctuate(hp, maxHp, lost, sender);
+        UpdateHpFluctuate(hp, maxHp, lost, source.Sender);
     }
 
     /// <summary>

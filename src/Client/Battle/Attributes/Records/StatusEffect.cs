@@ -98,10 +98,17 @@ public abstract class StatusEffect : PooledRecord
     internal void ChangeHp(CUnit carrier, CUnit target, int amount, Harm_Type type, SBuffType buffType, bool addsDamageBonus)
     {
         using var cause = new RoutineContext(Cause);
-        var (magic, physical) = addsDamageBonus ? (_additionalDamagePercent_Mag, _additionalDamagePercent_Phy) : (0f, 0f);
-        target.Attributes.UpdateHp(
-            _armorBreakValue + carrier.DefUpdate * _armorBreakPercent, magic, physical, ref amount, target.MaxHp, type,
-            Sender.FindUnit(carrier.BFLogic), Sender.FindHero(carrier.BFLogic), Sender.TrapCamp, _sid, 0, buffType, 0f);
+        target.Attributes.UpdateHp(ref amount, type, new HitSource
+        {
+            Sender = Sender.FindUnit(carrier.BFLogic),
+            Hero = Sender.FindHero(carrier.BFLogic),
+            TrapCamp = Sender.TrapCamp,
+            Sid = _sid,
+            TickType = buffType,
+            ArmorBreakValue = _armorBreakValue + carrier.DefUpdate * _armorBreakPercent,
+            PhysicalBonus = addsDamageBonus ? _additionalDamagePercent_Phy : 0f,
+            MagicBonus = addsDamageBonus ? _additionalDamagePercent_Mag : 0f,
+        });
     }
 
     protected internal override void Reset()

@@ -33,11 +33,18 @@ public partial class CUnit
 
         m_BufferManager.UpdateFightInfoDetai(info);
         m_BufferManager.UpdateSkillDamagePercentInfo(info);
-        var armourBreak = (float)info._armorBreakValue + (float)info._armorBreakPercent * DefUpdate;
         IsBeingHelped = info.type != BATTLEFIGHT_TYPE.Harm;
-        Attributes.UpdateHp(
-            armourBreak, info._additionalDamagePercent_Mag, info._additionalDamagePercent_Phy, ref info.hp, MaxHp, info.harmType,
-            sender, info.Sender.FindHero(BFLogic), info.Sender.TrapCamp, info._skillSid, info._uTypeS, SBuffType.Nothing, 0f);
+        Attributes.UpdateHp(ref info.hp, info.harmType, new HitSource
+        {
+            Sender = sender,
+            Hero = info.Sender.FindHero(BFLogic),
+            TrapCamp = info.Sender.TrapCamp,
+            Sid = info._skillSid,
+            SenderType = info._uTypeS,
+            ArmorBreakValue = (float)info._armorBreakValue + (float)info._armorBreakPercent * DefUpdate,
+            PhysicalBonus = info._additionalDamagePercent_Phy,
+            MagicBonus = info._additionalDamagePercent_Mag,
+        });
         IsBeingHelped = false;
 
         m_BufferManager.UpdateFightInfoDetail_Attribute(info);
