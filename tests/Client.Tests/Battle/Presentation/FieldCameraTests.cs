@@ -90,6 +90,24 @@ public sealed class FieldCameraTests : IDisposable
         Assert.Equal(returns, !FieldCamera.IsMovedByPlayer && Vector3.Distance(view, Eye.Position) > 1f);
     }
 
+    /// <param name="pixels">Length of a drag along the longer side of the window.</param>
+    [Theory]
+    [InlineData(1280, 720, 200f, false)]
+    [InlineData(1280, 720, 600f, true)]
+    [InlineData(720, 1280, 200f, false)]
+    [InlineData(720, 1280, 600f, true)]
+    public void Camera_returns_after_a_drag_that_leaves_most_soldiers_out(int width, int height, float pixels, bool returns)
+    {
+        (Screen.Width, Screen.Height) = (width, height);
+        using var battle = StandingArmies();
+        var half = (width > height ? Vector2.UnitX : Vector2.UnitY) * pixels / 2f;
+        TestPlayerInput.Drag(Middle - half, Middle + half);
+        battle.Seconds(2.8f);
+        Assert.True(FieldCamera.IsMovedByPlayer);
+        battle.Seconds(1f);
+        Assert.Equal(returns, !FieldCamera.IsMovedByPlayer);
+    }
+
     [Fact]
     public void Camera_does_not_return_while_the_player_is_busy()
     {

@@ -30,6 +30,9 @@ public sealed partial class FieldCamera : Component
     /// <summary>Seconds for which the player's view must have lost its soldiers before the camera returns.</summary>
     private const float MaxSecondsLost = 3f;
 
+    /// <summary>The player has zoomed in if the distance of his view is below this fraction of the distance before.</summary>
+    private const float MaxZoomedInFraction = 0.8f;
+
     private readonly PlayerViewMemory playerView = new();
     private Camera camera = null!;
     private BattlefieldCameraPose currentPose = new(Vector3.Zero, BattlefieldCameraPose.MaxDistance);
@@ -42,9 +45,12 @@ public sealed partial class FieldCamera : Component
     private bool isPlayerViewNew;
     private float lastReasonToStay;
 
+    /// <summary>Distance of the camera when the player began to move it.</summary>
+    private float distanceBeforePlayer;
+
     /// <summary>
     /// Whether the camera shows a view that the player has chosen. During a fight it returns to the automatic view when that view has lost
-    /// its soldiers, and always for the next wave and the winners.
+    /// its soldiers or, unless the player has zoomed in, most of both armies; and always for the next wave and the winners.
     /// </summary>
     public bool IsMovedByPlayer { get; private set; }
 
@@ -131,6 +137,8 @@ public sealed partial class FieldCamera : Component
 
     private void BeginPlayerView()
     {
+        if (!IsMovedByPlayer)
+            distanceBeforePlayer = currentPose.Distance;
         IsMovedByPlayer = true;
         isPlayerViewNew = true;
         lastReasonToStay = Time.RealNow;
@@ -143,8 +151,9 @@ public sealed partial class FieldCamera : Component
             isPlayerViewNew = false;
             playerView.Remember(camera, soldiers);
         }
+        var isZoomedIn = targetPose.Distance < distanceBeforePlayer * MaxZoomedInFraction;
         // The seconds count anew after each touch, so that the player can watch the skill that he has just cast.
-        if (!MayReturn || playerView.IsStillShown(camera))
+        if (!MayReturn || playerView.IsStillShown(camera) && (isZoomedIn || PlayerViewMemory.ShowsMost(camera, soldiers)))
             lastReasonToStay = Time.RealNow;
         IsMovedByPlayer = Time.RealNow - lastReasonToStay < MaxSecondsLost;
     }

@@ -15,6 +15,9 @@ internal sealed class PlayerViewMemory
     /// <summary>The view has also lost them if their middle has moved by this fraction of the image's width or height.</summary>
     private const float MaxMovement = 0.25f;
 
+    /// <summary>A view shows most of the soldiers if at least this fraction of them is in it.</summary>
+    private const float MostSoldiers = 0.75f;
+
     private readonly List<UnitRef> seen = new(512);
     private Vector2? middle;
 
@@ -53,6 +56,13 @@ internal sealed class PlayerViewMemory
         return inView >= seen.Count * MinFractionInView
             && ToImage(projection, sum / living) - middle is { } movement
             && MathF.Max(MathF.Abs(movement.X), MathF.Abs(movement.Y)) < MaxMovement;
+    }
+
+    /// <summary>Returns whether the camera shows most of the given soldiers, whether or not the player saw them before.</summary>
+    public static bool ShowsMost(Camera camera, List<CUnit> soldiers)
+    {
+        var projection = new ScreenProjection(camera);
+        return soldiers.Count(soldier => IsInView(projection, soldier)) >= soldiers.Count * MostSoldiers;
     }
 
     private static bool IsInView(in ScreenProjection projection, CUnit soldier) =>
