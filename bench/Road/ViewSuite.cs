@@ -7,8 +7,8 @@ namespace Bench;
 
 /// <summary>
 /// How well the camera frames the battles of the campaign, fought on Auto, in windows of three shapes. Once a second it takes the largest
-/// area of the window that no control covers, and measures how many of the living soldiers are inside, and how much of its width or height,
-/// whichever is more, they fill without the outermost of them. Close-ups are excluded.
+/// area of the window that no control covers, and measures how many of the living soldiers are displayed inside, and how much of its width
+/// or height, whichever is more, they fill without the outermost of them. Close-ups are excluded.
 /// </summary>
 internal static class ViewSuite
 {
@@ -63,7 +63,14 @@ internal static class ViewSuite
                 if (!battle.Logic.IsFighting || Time.Now < next || camera.IsCloseUp)
                     return;
                 next = Time.Now + 1f;
-                ofBattle.Add(TakeSample(battle, camera.ClearArea));
+                Game.Current.Drawing += SampleOnce;
+
+                // Only while a frame is drawn are the soldiers where the player sees them.
+                void SampleOnce()
+                {
+                    Game.Current.Drawing -= SampleOnce;
+                    ofBattle.Add(TakeSample(battle, camera.ClearArea));
+                }
             },
         };
         new GameRoute(simulatedPlayer, PlayerProfile.All[0], Floors.Contains, fightResult =>

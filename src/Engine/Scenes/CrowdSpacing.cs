@@ -9,9 +9,6 @@ namespace Engine;
 /// </summary>
 internal sealed class CrowdSpacing
 {
-    /// <summary>Maximum distance in world units between the true and the displayed position.</summary>
-    private const float MaxOffset = 0.8f;
-
     /// <summary>Distance at which two figures need no more room, in multiples of the sum of their radii.</summary>
     private const float Reach = 2.5f;
 
@@ -105,7 +102,7 @@ internal sealed class CrowdSpacing
         public readonly Vector2 NextOffset()
         {
             var push = Push * Strength;
-            var goal = push * (MaxOffset / MathF.Max(push.Length(), 1f));
+            var goal = push * (VisualSpacing.MaxOffset / MathF.Max(push.Length(), 1f));
             return Vector2.Lerp(Figure.Offset, goal, MathF.Min(1f, Walked / AdaptingDistance));
         }
     }

@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public sealed class VisualSpacing : Component
 {
+    /// <summary>Maximum distance in world units between the true and the displayed position.</summary>
+    public const float MaxOffset = 0.8f;
+
     /// <summary>Maximum speed of a figure that walks, charges or dives, in world units per second. A faster one was placed.</summary>
     private const float MaxSpeed = 50f;
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-// The automatic view. It shows all fighting soldiers, with close-ups when the armies first meet and of the winners. It is also updated
+// The automatic view. It shows all fighting soldiers, with close-ups when large armies first meet and of the winners. It is also updated
 // while the player looks at something else, so that the camera can return to it at any time.
 public sealed partial class FieldCamera
 {
@@ -40,6 +40,9 @@ public sealed partial class FieldCamera
     private const float FractionInClash = 0.08f;
     private const float ClashDistance = 3f;
     private const float SecondsOfClash = 2.8f;
+
+    /// <summary>Minimum number of soldiers for that close-up. The usual view of a smaller battle is close enough.</summary>
+    private const int MinSoldiersForClash = 150;
 
     /// <summary>Minimum distance of the camera in a close-up, as a fraction of its distance before.</summary>
     private const float CloseUpDistance = 0.55f;
@@ -141,8 +144,8 @@ public sealed partial class FieldCamera
         if (!haveMet && soldiers.Count(HasEnemyInReach) > soldiers.Count * FractionInClash)
         {
             haveMet = true;
-            closeUpEnds = Time.Now + SecondsOfClash;
-            clashDistance = automaticPose.Distance * CloseUpDistance;
+            if (soldiers.Count >= MinSoldiersForClash)
+                (closeUpEnds, clashDistance) = (Time.Now + SecondsOfClash, automaticPose.Distance * CloseUpDistance);
         }
         if (fight is { FightResult: 0 } && fight.GetSkip())
             return;
@@ -183,7 +186,7 @@ public sealed partial class FieldCamera
         foreach (var position in positions)
             crowdFitter.Add(position, 0f, 0f, isNeeded: true);
         foreach (var soldier in soldiers)
-            crowdFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
+            AddToView(soldier, isNeeded: soldier.m_leader > 0);
         if (crowdFitter.IsEmpty)
             return;
         var best = BestPose(MinOverviewDistance);
@@ -231,9 +234,13 @@ public sealed partial class FieldCamera
     {
         crowdFitter.Clear();
         foreach (var soldier in soldiers.Where(isChosen))
-            crowdFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
+            AddToView(soldier, isNeeded: true);
         return crowdFitter.IsEmpty ? null : BestPose(minDistance);
     }
+
+    /// <summary>Adds a soldier to the crowd that must be visible, with the space in which it can be displayed.</summary>
+    private void AddToView(CUnit soldier, bool isNeeded) =>
+        crowdFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius + VisualSpacing.MaxOffset, isNeeded);
 
     private BattlefieldCameraPose BestPose(float minDistance)
     {
