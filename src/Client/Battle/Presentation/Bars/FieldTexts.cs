@@ -4,26 +4,23 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Prevents overlaps between the texts above soldiers: a text that would cover an older text is moved above it, and speech bubbles have
-/// priority. The layout is updated in each frame, because soldiers and the camera move.
+/// Prevents overlaps between the texts above soldiers: a text that would cover an older one is moved to the nearest free position above or
+/// below it, and left out while there is none. Speech bubbles have priority. The layout is updated in each frame, because soldiers and the
+/// camera move.
 /// </summary>
 public sealed class FieldTexts
 {
-    /// <summary>Exponential rate at which a text above a soldier approaches its new position, per second.</summary>
-    private const float MoveRate = 12f;
+    /// <summary>Exponential rate at which a text returns to its usual position above the soldier, per second.</summary>
+    private const float ReturnRate = 12f;
 
-    /// <summary>
-    /// Minimum speed of a text that moves to a new position, in panel units per second. Damage numbers rise more slowly, and therefore keep
-    /// their distance from texts that stand still.
-    /// </summary>
-    private const float MinMoveSpeed = 600f;
+    /// <summary>Minimum speed at which a text returns to its usual position, in panel units per second.</summary>
+    private const float MinReturnSpeed = 600f;
 
     private static readonly PerGame<FieldTexts> PerGameInstance = new(() => new FieldTexts());
 
     private readonly List<UiObject> screenParts = new(24);
     private readonly List<FloatingText> activeTexts = new(32);
     private readonly List<(Vector2 Low, Vector2 High)> occupied = new(64);
-    private int upperPartCount;
     private long arrangedFrame, collectedFrame;
 
     private FieldTexts()
@@ -77,16 +74,30 @@ public sealed class FieldTexts
         CollectScreenParts();
         var projection = new ScreenProjection(camera);
         foreach (var text in activeTexts)
-        {
-            if (!text.IsInFrontOfCamera(projection))
-                continue;
-            var (low, high, pixels) = text.Measure(camera, projection);
-            var shift = FindShift(low.X, high.X);
-            (low.X, high.X) = (low.X + shift, high.X + shift);
-            var raise = FindRaise(low, high) ?? -FindDrop(low, high);
-            occupied.Add((low - new Vector2(0f, raise), high - new Vector2(0f, raise)));
-            text.SetOffset(new Vector2(shift / pixels, text.Offset is { } before ? MoveTowards(before.Y, raise / pixels) : raise / pixels));
-        }
+            if (text.IsInFrontOfCamera(projection))
+                Place(text, camera, projection);
+    }
+
+    /// <summary>
+    /// Moves a text out of the way of all texts placed before, to the nearest free position. A text that covers none of them returns
+    /// towards its usual position until it touches one.
+    /// </summary>
+    private void Place(FloatingText text, Camera camera, in ScreenProjection projection)
+    {
+        var (low, high, pixels) = text.Measure(camera, projection);
+        var before = new Vector2(FindShift(low.X, high.X), -text.Offset.Y * pixels);
+        (low, high) = (low + before, high + before);
+        var (up, down) = (FindFree(low, high, isUpwards: true), FindFree(low, high, isUpwards: false));
+        // A text that is partly outside the window may stay there.
+        var (hasRoomAbove, hasRoomBelow) = (up == 0f || low.Y - up >= 0f, high.Y + down <= Screen.Height);
+        text.IsLeftOut = !hasRoomAbove && !hasRoomBelow;
+        if (text.IsLeftOut)
+            return;
+        var drop = up == 0f ? LimitToFree(low, high, ReturnStep(text.Offset.Y) * pixels)
+            : hasRoomAbove && (up <= down || !hasRoomBelow) ? -up
+            : down;
+        occupied.Add((low + new Vector2(0f, drop), high + new Vector2(0f, drop)));
+        text.SetOffset(new Vector2(before.X, -before.Y - drop) / pixels);
     }
 
     /// <summary>
@@ -99,63 +110,57 @@ public sealed class FieldTexts
         return Math.Clamp(MathF.Max(0f, -left) - MathF.Max(0f, right - Screen.Width), -half, half);
     }
 
-    private static float MoveTowards(float from, float to)
+    /// <summary>Returns how far a text with this upwards offset returns downwards in one frame, if nothing is in the way.</summary>
+    private static float ReturnStep(float offset)
     {
-        var way = MathF.Abs(to - from);
-        var step = MathF.Max(way * (1f - MathF.Exp(-MoveRate * Time.RealDelta)), MinMoveSpeed * Time.RealDelta);
-        return step < way ? from + MathF.CopySign(step, to - from) : to;
+        var distance = MathF.Abs(offset);
+        var step = MathF.Max(distance * (1f - MathF.Exp(-ReturnRate * Time.RealDelta)), MinReturnSpeed * Time.RealDelta);
+        return MathF.CopySign(MathF.Min(step, distance), offset);
     }
 
     private void CollectScreenParts()
     {
         occupied.Clear();
-        (upperPartCount, collectedFrame) = (0, Time.Frames);
+        collectedFrame = Time.Frames;
         screenParts.RemoveAll(static part => !part.Exists());
         foreach (var part in screenParts)
-        {
-            if (part.Alpha <= 0f || !FloatingText.IsVisible(part))
-                continue;
-            var (low, high) = ScreenRect.Of(part);
-            var isUpper = low.Y + high.Y < Screen.Height;
-            occupied.Insert(isUpper ? upperPartCount++ : occupied.Count, (low, high));
-        }
+            if (part.Alpha > 0f && FloatingText.IsVisible(part) && ScreenRect.Of(part) is var (low, high))
+                occupied.Add((low, high));
     }
 
     /// <summary>
-    /// Returns how many pixels a text must be raised to cover none of the texts placed before. Null if a part of the interface in the upper
-    /// half of the screen is in the way: the text must be lowered then.
+    /// Returns how many pixels a text must be raised, or else lowered, to cover none of the texts placed before and no part of the interface.
     /// </summary>
-    private float? FindRaise(Vector2 low, Vector2 high)
+    private float FindFree(Vector2 low, Vector2 high, bool isUpwards)
     {
-        var raise = 0f;
+        var distance = 0f;
         for (var i = 0; i < occupied.Count; i++)
         {
             var other = occupied[i];
-            // The offset may only grow. Otherwise a rounding error could restart the search forever.
-            var upTo = high.Y - other.Low.Y;
-            if (low.X >= other.High.X || high.X <= other.Low.X || low.Y - raise >= other.High.Y || !(upTo > raise))
+            // The distances at which the text begins and ceases to cover the other one.
+            var (begin, end) = isUpwards ? (low.Y - other.High.Y, high.Y - other.Low.Y) : (other.Low.Y - high.Y, other.High.Y - low.Y);
+            // The distance may only grow. Otherwise a rounding error could restart the search forever.
+            if (low.X >= other.High.X || high.X <= other.Low.X || !(distance > begin && distance < end))
                 continue;
-            if (i < upperPartCount)
-                return null;
-            raise = upTo;
+            distance = end;
             i = -1;
         }
-        return raise;
+        return distance;
     }
 
-    /// <summary>Returns how many pixels a text must be lowered to cover no other text and no part of the interface.</summary>
-    private float FindDrop(Vector2 low, Vector2 high)
+    /// <summary>Returns how many of these pixels a text can move downwards (or, if negative, upwards) before it touches another one.</summary>
+    private float LimitToFree(Vector2 low, Vector2 high, float drop)
     {
-        var sink = 0f;
-        for (var i = 0; i < occupied.Count; i++)
+        foreach (var other in occupied)
         {
-            var other = occupied[i];
-            var downTo = other.High.Y - low.Y;
-            if (low.X >= other.High.X || high.X <= other.Low.X || high.Y + sink <= other.Low.Y || !(downTo > sink))
+            if (low.X >= other.High.X || high.X <= other.Low.X)
                 continue;
-            sink = downTo;
-            i = -1;
+            var isBelow = other.Low.Y + other.High.Y > low.Y + high.Y;
+            if (isBelow && drop > 0f)
+                drop = Math.Clamp(other.Low.Y - high.Y, 0f, drop);
+            else if (!isBelow && drop < 0f)
+                drop = Math.Clamp(other.High.Y - low.Y, drop, 0f);
         }
-        return sink;
+        return drop;
     }
 }

@@ -11,12 +11,31 @@ internal sealed class FloatingText(WorldUiPanel panel, UiObject content)
     /// <summary>Free space that is kept around a text, as a fraction of its height.</summary>
     private const float Gap = 0.06f;
 
+    private readonly UiObject holder = content.Parent!;
     private readonly float restingX = content.Parent!.X;
 
     public bool IsShown => panel.Exists() && panel.Owner.ActiveInScene && IsVisible(content);
 
-    /// <summary>Current offset to the right and upwards in panel units; null before the first layout.</summary>
-    public Vector2? Offset { get; private set; }
+    /// <summary>Current offset to the right and upwards in panel units. It shrinks with a text whose transition makes it smaller.</summary>
+    public Vector2 Offset
+    {
+        get
+        {
+            var around = holder.Parent!;
+            return (around.ToRoot(new Vector2(holder.X, holder.Y)) - around.ToRoot(new Vector2(restingX, 0f))) * new Vector2(1f, -1f);
+        }
+    }
+
+    /// <summary>Whether the text is not displayed, because it has no free position.</summary>
+    public bool IsLeftOut
+    {
+        get;
+        set
+        {
+            field = value;
+            holder.Alpha = value ? 0f : 1f;
+        }
+    }
 
     /// <summary>Whether the part and all its parents are visible. True for null.</summary>
     public static bool IsVisible(UiObject? part)
@@ -27,12 +46,8 @@ internal sealed class FloatingText(WorldUiPanel panel, UiObject content)
         return true;
     }
 
-    /// <summary>Moves the text back to its original position. The next layout then places it at once, without a gradual movement.</summary>
-    public void ResetOffset()
-    {
-        SetOffset(Vector2.Zero);
-        Offset = null;
-    }
+    /// <summary>Moves the text back to its original position, from which the next layout places it.</summary>
+    public void ResetOffset() => SetOffset(Vector2.Zero);
 
     public bool IsInFrontOfCamera(in ScreenProjection projection) => projection.ToScreen(panel.Owner.Position).Z > 0f;
 
@@ -46,7 +61,7 @@ internal sealed class FloatingText(WorldUiPanel panel, UiObject content)
         var toScreen = panel.ToScreen(projection);
         var room = new Vector2(content.Width, content.Height);
         var (middle, half) = (room / 2f, content is UiText text ? HalfOf(text) : room / 2f);
-        var back = (Offset ?? Vector2.Zero) * new Vector2(-1f, 1f);
+        var back = Offset * new Vector2(-1f, 1f);
         return (At(middle - half), At(middle + half), MathF.Max(toScreen.M22, 1e-4f));
 
         Vector2 At(Vector2 point) => Vector2.Transform(content.ToRoot(point) + back, toScreen);
@@ -55,8 +70,6 @@ internal sealed class FloatingText(WorldUiPanel panel, UiObject content)
     /// <summary>Places the text at this offset from its original position: to the right and upwards, in panel units.</summary>
     public void SetOffset(Vector2 offset)
     {
-        Offset = offset;
-        var holder = content.Parent!;
         var around = holder.Parent!;
         var scale = around.ToRoot(Vector2.One) - around.ToRoot(Vector2.Zero);
         (holder.X, holder.Y) = (restingX + offset.X / scale.X, -offset.Y / scale.Y);
