@@ -50,6 +50,48 @@ local function placeTextAtArrow()
   end
 end
 
+local function areaOf(part)
+  local low, high = part:ToRoot { x = 0, y = 0 }, part:ToRoot { x = part.Width, y = part.Height }
+  return { left = low.x, top = low.y, right = high.x, bottom = high.y }
+end
+
+local function overlap(a, b)
+  return a.left < b.right and a.right > b.left and a.top < b.bottom and a.bottom > b.top
+end
+
+-- Returns the areas of the screen that the text should not cover: the arrow, its target and the parts beside that, without backgrounds, on
+-- which the target lies.
+local function findObstacles()
+  local own = areaOf(target)
+  local obstacles = { own, areaOf(arrow) }
+  for _, part in pairs(target.Parent.Children) do
+    local area = part.Visible and part.Alpha > 0 and areaOf(part)
+    if area and not overlap(area, own) then obstacles[#obstacles + 1] = area end
+  end
+  return obstacles
+end
+
+-- Moves the text up or down to the nearest place where it covers no other part of the screen. Without such a place it stays.
+local function moveTextClear()
+  local words, height = arrow:Child "words", arrow.Parent.Height
+  local left, top = arrow.X + words.X, arrow.Y + words.Y
+  -- The ranges of the text's upper edge in which it would cover something
+  local covered, places = {}, { top }
+  for _, area in ipairs(findObstacles()) do
+    if area.left < left + words.Width and area.right > left then
+      local range = { from = area.top - GAP - words.Height, to = area.bottom + GAP }
+      covered[#covered + 1], places[#places + 1], places[#places + 2] = range, range.from, range.to
+    end
+  end
+  local best = math.huge
+  for _, place in ipairs(places) do
+    local isFree = place == top or place >= GAP and place + words.Height <= height - GAP
+    for _, range in ipairs(covered) do isFree = isFree and (place <= range.from or place >= range.to) end
+    if isFree and math.abs(place - top) < math.abs(best) then best = place - top end
+  end
+  if best < math.huge then words.Y = words.Y + best end
+end
+
 -- Places the middle of the text at a point of the screen.
 local function centreText(x, y)
   local words = arrow:Child "words"
@@ -70,6 +112,7 @@ local function updatePosition()
     centreText(screen.Width / 2, screen.Height - BOTTOM - arrow:Child("words").Height / 2)
   else
     placeTextAtArrow()
+    moveTextClear()
   end
 end
 
