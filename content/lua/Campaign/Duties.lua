@@ -33,12 +33,18 @@ function Duties.FindPrerequisite(node)
   return node
 end
 
--- Returns the next step of a duty, as described at Duties.Steps, or nil.
-local function stepOf(duty)
+-- Returns the id of the first goal of a duty that the player has not reached, or nil, and the number of goals reached.
+function Duties.NextGoal(duty)
   local reached, goal = 0, nil
   for _, id in ipairs(duty.Goals) do
     if Campaign.Done[id] then reached = reached + 1 else goal = goal or id end
   end
+  return goal, reached
+end
+
+-- Returns the next step of a duty, as described at Duties.Steps, or nil.
+local function stepOf(duty)
+  local goal, reached = Duties.NextGoal(duty)
   local person = states[duty.Id] == State.CanAccept and duty.Giver or not goal and duty.Rewarder
   local node = Plans.Node(person or goal)
   if not node then return nil end

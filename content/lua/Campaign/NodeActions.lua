@@ -62,23 +62,27 @@ end
 
 -- People
 
--- Accepts a duty, then shows a text.
-local function acceptDuty(duty, node, words, onAccepted)
+local talk
+
+-- Accepts a duty from a person, who then explains it, or pays the reward at once if the player has reached all its goals before.
+local function acceptDuty(duty, node)
+  local goal = Duties.NextGoal(duty)
   requestForNode(Message.Duty, node, function()
-    Dialog.Open(node, Plans.Localize(words), { Text "dialog.ok", onAccepted })
+    if not goal then return talk(node) end
+    Dialog.Open(node, Plans.Localize(duty.OfferText), { Text "dialog.ok", function() CutScenes.LookAt(Plans.Node(goal)) end })
   end, "dutyId", duty.Id)
 end
 
 -- Talks to a person. A person who gives a reward disappears once the server knows that the duty is finished, so the request is only sent
 -- when the dialog closes.
-local function talk(node)
+function talk(node)
   local done, offered = Duties.FindAt(node, "Rewarder", State.CanFinish), Duties.FindAt(node, "Giver", State.CanAccept)
   local running = Duties.FindAt(node, "Giver", State.Accepted)
   if done then
     local function finishDuty() requestForNode(Message.Duty, node, nil, "dutyId", done.Id) end
     Dialog.Open(node, Plans.Localize(done.RewardText), { Text "dialog.reward", finishDuty })
   elseif offered then
-    acceptDuty(offered, node, offered.OfferText, function() CutScenes.LookAt(Plans.Node(offered.Goals[1])) end)
+    acceptDuty(offered, node)
   else
     Dialog.Open(node, Plans.Localize(running and running.OfferText or node.Speech) or Text "dialog.nothing")
   end

@@ -32,11 +32,11 @@ public sealed class CampaignTests
 
     /// <summary>
     /// All nodes of the first three floors, in an order that completes every duty, with a way back through a gate. Nodes of later floors
-    /// are visited in the order of their files.
+    /// are visited in the order of their files. Node 106 gives a duty whose goal 108 is reached before, and must pay for it at once.
     /// </summary>
     private static readonly int[] Tour =
     [
-        101, 102, 102, 103, 104, 105, 106, 107, 108, 109, 109, 110, 106, 111, 112, 113, 114, 112, 118, 119, 120, 121, 201, Onward,
+        101, 102, 102, 103, 104, 105, 107, 108, 109, 109, 110, 106, 111, 112, 113, 114, 112, 118, 119, 120, 121, 201, Onward,
         202, 203, 204, 205, 206, 207, 208, 209, 210, 211, 212, 215, 213, 216, 217, 218, 219, 220, 215, 221, 222, 223, 224, 225,
         302, 303, 304, 305, 306, 307, 303, 308, 309, 310, 311, 312, 313, 314, 315,
     ];
