@@ -67,7 +67,7 @@ function BattleScreens.FormatTime(seconds)
 end
 
 -- Returns the health and the number of the soldiers that a camp has left.
-local function remainingOf(camp)
+function BattleScreens.RemainingOf(camp)
   local health, soldiers = 0, 0
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     if troop.Camp == camp then
@@ -82,7 +82,7 @@ end
 function BattleScreens.ShowStrength(view)
   local director, fight = Battle.Director(), BattleScreens.Fight()
   for camp, side in pairs(BattleScreens.SIDES) do
-    local health, soldiers = remainingOf(camp)
+    local health, soldiers = BattleScreens.RemainingOf(camp)
     local bar = view:Child(side .. "/health")
     bar.Max = camp == Battle.Camp.Own and director.TroopTotalHp or director.TroopOpTotalHp
     bar.Value = health

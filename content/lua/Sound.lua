@@ -7,6 +7,9 @@ local MUSIC, EFFECTS = "QEV_BackSound", "QEV_SoundEffect"
 -- Below 1, because a battle plays dozens of sounds at once.
 local MUSIC_VOLUME, EFFECT_VOLUME = 0.6, 0.6
 
+-- Fraction of the volume of all other sounds during one that is played over them
+local SOFTER = 0.35
+
 -- Seconds of a fade, and of the fade-out before a scene change: the host cuts the music off when the next scene is placed.
 local FADE, FADE_FOR_SCENE = 0.6, 0.06
 
@@ -46,6 +49,19 @@ end
 -- Plays a sound of "Audio/Interface" once.
 function Sound.Play(name)
   SoundController.Instance:PlayUISound("Audio/Interface/" .. name, true)
+end
+
+-- Plays a sound over the noise of a battle: for its duration, the music and all sounds that begin later are softer. "address" is the path
+-- of the sound.
+function Sound.PlayOverBattle(address, seconds)
+  local controller = SoundController.Instance
+  controller:PlayUISound(address, true)
+  controller:SetBGMVolumeScale(SOFTER, seconds)
+  controller.EffectVolume = EFFECT_VOLUME * SOFTER
+  StartCoroutine(function()
+    WaitSeconds(seconds)
+    controller.EffectVolume = EFFECT_VOLUME
+  end)
 end
 
 -- Pauses or resumes the music, with any fade or change of track in progress. The host pauses only the sounds of a battle.

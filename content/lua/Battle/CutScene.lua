@@ -3,6 +3,8 @@
 
 CutScene = {}
 
+local Bosses = require "Battle.Bosses"
+
 local NAME = "BossFalls"
 
 -- Size of the boss on the stage: its height, and the maximum radius of its model, so that a boss that rears up stays inside the frame
@@ -17,17 +19,6 @@ function CutScene.Register(map)
   GameHost.LuaHelper.GetConfigManager():AddBattleCGData(record)
 end
 
--- Returns the body of the boss if it is still on the field: the host removes bodies after 2 seconds. "leader" is the boss's soldier id.
-local function bodyOnField(leader)
-  for _, troop in pairs(Battle.Director().TroopObjDic) do
-    if troop.BossTroop then
-      for _, unit in pairs(troop.UnitsMap) do
-        if unit.m_modeId == leader and unit:UnitIsDead() then return unit.Owner end
-      end
-    end
-  end
-end
-
 -- Shows the boss on the stage of the cut-scene. "id" is its soldier id.
 local function putOnStage(id)
   local leader = BaseSoldierDataMgr.FunGetById(id)
@@ -40,20 +31,19 @@ local function putOnStage(id)
   actor:Get(Engine.Animator):Play "Victory"
 end
 
--- Plays the cut-scene, then calls over(). Returns false without playing if the battle has no boss, or its body has been removed already.
+-- Plays the cut-scene, then calls over(). Returns false without playing if the battle has no boss, or did not end with its fall.
 function CutScene.Play(battle, over)
   local boss, director = Battle.BossOf(battle), Battle.Director()
-  local leader = boss and CorpsRows[boss.kind].soldier2
-  local body = boss and bodyOnField(leader)
-  if not body then return false end
+  if not boss or not Bosses.HasEndedBattle(boss.kind) then return false end
   GameHost.LuaHelper.GetBattlePrefabManager():PreLoadBattleGCPrefab()
   if not director:PlayCG() then return false end
   stage, battleCamera, whenOver = director.Owner:Child(NAME .. "(Clone)"), Engine.Camera.Main, over
   battleCamera.Enabled, Engine.Time.Scale = false, 0
   -- Otherwise the death animation would play again next to the winners after the cut-scene.
-  body.Active = false
+  local body = Bosses.BodyOf(boss.kind)
+  if body then body.Active = false end
   Screens.Hide()
-  if xpcall(putOnStage, ReportFailure, leader) then
+  if xpcall(putOnStage, ReportFailure, CorpsRows[boss.kind].soldier2) then
     SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)
   else
     CutScene.End()

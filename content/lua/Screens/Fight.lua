@@ -1,6 +1,6 @@
 -- The fight screen: both sides' strength, the clock, pause, speed and skipping, and the transition between waves.
 
-local Aim, Commander, Music = require "Battle.Aim", require "Screens.Commander", require "Battle.Music"
+local Aim, Bosses, Commander, Music = require "Battle.Aim", require "Battle.Bosses", require "Screens.Commander", require "Battle.Music"
 
 local Fight = { Package = "Battle" }
 
@@ -8,16 +8,10 @@ local OWN = Battle.Camp.Own
 local TRANSITION_BEGINS, WAVE_IS_READY = 1, 0
 local FAST = 2
 
--- Seconds between two updates of the armies' strength
+-- Seconds between two updates of the armies' strength, and of their bosses
 local STRENGTH_INTERVAL = 0.1
 
--- Seconds after a boss's death in which the host notices that the battle is decided
-local DECISION_SECONDS = 0.2
-
 local view, camera, nextStrengthUpdate
-
--- Set of the bosses whose fall was announced, by kind of corps
-local fallenBosses = {}
 
 -- Whether the armies were fighting in the last frame
 local wasFighting
@@ -35,31 +29,6 @@ local idleMenu
 local function showMessage(text, camp)
   view:Child("news"):Controller("by").SelectedPage = BattleScreens.SIDES[camp] or "nobody"
   BattleScreens.ShowMessage(view, "news", text)
-end
-
-local function isBossDead(troop)
-  for _, unit in pairs(troop.UnitsMap) do
-    if unit.m_modeId == CorpsRows[troop.Cid].soldier2 then return unit:UnitIsDead() end
-  end
-end
-
--- Announces the fall of a boss with a roar and a large message, unless it decides the battle: then his cut-scene follows.
-local function announceBoss(fight, kind)
-  fallenBosses[kind] = true
-  local currentView = view
-  StartCoroutine(function()
-    WaitSeconds(DECISION_SECONDS)
-    if not Exists(currentView) or fight.FightResult > 0 then return end
-    SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)
-    BattleScreens.ShowMessage(currentView, "bossNews", Text.WithNames("battle.bossFell", BattleScreens.CorpsName(kind, Battle.Camp.Enemy)))
-  end)
-end
-
-local function watchBosses(fight)
-  if fight:GetSkip() then return end
-  for _, troop in pairs(Battle.Director().TroopObjDic) do
-    if troop.BossTroop and not fallenBosses[troop.Cid] and isBossDead(troop) then announceBoss(fight, troop.Cid) end
-  end
 end
 
 local function showBanner(text)
@@ -199,7 +168,8 @@ end
 
 function Fight.Open(opened)
   view, idleMenu, nextStrengthUpdate, wasFighting = opened, nil, 0, false
-  fallenBosses, isSkipping = {}, false
+  isSkipping = false
+  Bosses.Begin()
   view:Child("pause").Clicked = pause
   view:Child("speed").Clicked = function()
     if BattleScreens.Fight().FightResult > 0 then return end
@@ -235,13 +205,13 @@ function Fight.Frame()
   if Engine.Time.RealNow >= nextStrengthUpdate then
     nextStrengthUpdate = Engine.Time.RealNow + STRENGTH_INTERVAL
     BattleScreens.ShowStrength(view:Child("strength"))
-    watchBosses(fight)
+    Bosses.Update(view)
   end
 end
 
 -- Announces that a troop has been wiped out. Summoned troops without a leader are left out, and bosses have their own message.
 function Fight.AnnounceWipeOut(camp, victors, fallen)
-  if camp == OWN and fallenBosses[fallen] then return end
+  if camp == OWN and Bosses.HasFallen(fallen) then return end
   if Exists(view) and CorpsRows[fallen].leader.leader then
     local other = camp == OWN and Battle.Camp.Enemy or OWN
     showMessage(Text.WithNames("battle.wipedOut", BattleScreens.CorpsName(victors, camp), BattleScreens.CorpsName(fallen, other)), camp)

@@ -137,6 +137,22 @@ public sealed class BattlePresentationTests
         Assert.Equal(1f, Time.Scale);
     }
 
+    [Fact]
+    public void A_boss_whose_last_follower_outlives_him_has_a_cut_scene_and_no_message()
+    {
+        using var battle = new TestBattle(BossFight);
+        battle.Fight().Run("Screens.Show 'Fight'");
+        battle.Logic.HeroBehaviorMgr.DisableAllBehaviorTree();
+        var soldiers = battle.Soldiers(Camp.Enemy);
+        var last = soldiers.First(soldier => !soldier.m_Troop!.BossTroop);
+        foreach (var fallen in soldiers.Where(soldier => soldier != last))
+            fallen.Attributes.SetHp(0, fallen.MaxHp);
+        battle.Seconds(3f);
+        Assert.Equal("", TestPlayerInput.Find("Fight/bossNews")!.Text);
+        last.Attributes.SetHp(0, last.MaxHp);
+        battle.StepUntil(() => Time.Scale == 0f, seconds: 3f);
+    }
+
     /// <summary>Ends the battle and steps to the start of the cut-scene.</summary>
     private static void FellBoss(TestBattle battle)
     {
