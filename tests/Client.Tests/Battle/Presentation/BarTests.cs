@@ -97,16 +97,22 @@ public sealed class BarTests : IDisposable
         var news = new UiText { Text = "news", FontSize = 60f, Grows = true, X = position.X, Y = position.Y };
         Game.Current.Ui.Add(news);
         FieldTexts.KeepClearOf(news);
-        battle.Seconds(1.5f);
-        AssertApart([PlaceOf(news, toScreen), .. captions, .. spoken]);
+        AssertApartForSeconds(() => [PlaceOf(news, toScreen), .. captions, .. spoken]);
 
         // A bar along the screen's upper edge leaves no room above the captions, so they move below it.
         var edge = new UiComponent { Width = Game.Current.Ui.Width, Height = news.Y };
         Game.Current.Ui.Add(edge);
         FieldTexts.KeepClearOf(edge);
-        battle.Seconds(1.5f);
-        AssertApart([PlaceOf(edge, toScreen), PlaceOf(news, toScreen), .. captions, .. spoken]);
+        AssertApartForSeconds(() => [PlaceOf(edge, toScreen), PlaceOf(news, toScreen), .. captions, .. spoken]);
         Assert.All(captions, caption => Assert.True(caption.Low.Y > 0f));
+
+        // Without any free position they are left out.
+        edge.Height = Game.Current.Ui.Height;
+        battle.Steps(1);
+        Assert.All(leaders, leader => Assert.Equal(0f, WidgetOf(leader).Child("title")!.Parent!.Alpha));
+        edge.Visible = false;
+        battle.Steps(1);
+        Assert.All(leaders, leader => Assert.Equal(1f, WidgetOf(leader).Child("title")!.Parent!.Alpha));
 
         // At the edge of the window, texts stay inside.
         for (; projection.ToScreen(leaders[0].Position).X > 40f; projection = new ScreenProjection(Camera.Main!))
@@ -114,6 +120,16 @@ public sealed class BarTests : IDisposable
         battle.Steps(1);
         projection = new ScreenProjection(Camera.Main!);
         Assert.All(spoken, text => Assert.InRange(text.Low.X, 0f, 40f));
+
+        // Also while they move to their new positions.
+        void AssertApartForSeconds(Func<(Vector2 Low, Vector2 High)[]> find)
+        {
+            for (var i = 0; i < 40; i++)
+            {
+                battle.Steps(1);
+                AssertApart(find());
+            }
+        }
     }
 
     [Fact]

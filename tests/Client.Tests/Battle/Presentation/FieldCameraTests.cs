@@ -100,7 +100,7 @@ public sealed class FieldCameraTests : IDisposable
     {
         (Screen.Width, Screen.Height) = (width, height);
         using var battle = StandingArmies();
-        var half = (width > height ? Vector2.UnitX : Vector2.UnitY) * pixels / 2f;
+        var half = (width > height ? Vector2.UnitX : -Vector2.UnitY) * pixels / 2f;
         TestPlayerInput.Drag(Middle - half, Middle + half);
         battle.Seconds(2.8f);
         Assert.True(FieldCamera.IsMovedByPlayer);
