@@ -66,6 +66,13 @@ function Plans.Find(floor, kind)
   end
 end
 
+-- Returns the first unbeaten monster on the path to a node, or nil.
+function Plans.GuardOf(node)
+  for _, id in ipairs(node.Guards) do
+    if not Campaign.Done[id] then return nodes[id] end
+  end
+end
+
 -- Returns a pair { English, Chinese } in the player's language; nil for nil.
 function Plans.Localize(pair)
   return pair and (ResManager.ResourceLoad.GetLanguageMark() == "zh_cn" and pair[2] or pair[1])

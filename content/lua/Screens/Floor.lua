@@ -56,16 +56,16 @@ local function hasLeavingCharacter()
   return false
 end
 
-local function warnOf(blocker)
-  Screens.Notice(Text.WithNames("campaign.blocked", Plans.NameOf(blocker)), "refuse")
+local function warnOf(guard)
+  Screens.Notice(Text.WithNames("campaign.blocked", Plans.NameOf(guard)), "refuse")
 end
 
 -- Names the monster that blocks the path if the player has just sent the army to a node behind it.
 local function checkPathToSelected()
   local selected = Campaign.Map().selectObject
   local node = selected.Count > 0 and Plans.Node(selected[0])
-  local blocker = node and not hasLeavingCharacter() and Guide.BlockerOf(node)
-  if blocker then warnOf(blocker) end
+  local guard = node and Plans.GuardOf(node)
+  if guard then warnOf(guard) end
 end
 
 -- Sends the army to the next goal on this floor; if that is on another floor, only to the gate, as the player should look around there

@@ -51,11 +51,24 @@ internal sealed class DungeonFloorImporter : IContentImporter
     private static IEnumerable<(string Path, byte[] Content)> MakePlans(DungeonFloorDefinition[] floorDefinitions)
     {
         DungeonFloorValidator.CheckFiles(floorDefinitions);
+        foreach (var floorDefinition in floorDefinitions)
+            FindGuards(floorDefinition);
         foreach (var node in floorDefinitions.SelectMany(floorDefinition => floorDefinition.Plan.Nodes))
             node.CorrectAnswer = 0; // the right answer is known only to the server
         return floorDefinitions.Select(floorDefinition => (
             $"Assets/resources/Map/copyMap/plans/{floorDefinition.Plan.Number}.json",
             JsonSerializer.SerializeToUtf8Bytes(floorDefinition.Plan, ForScripts)));
+    }
+
+    private static void FindGuards(DungeonFloorDefinition floorDefinition)
+    {
+        var (ground, plan) = (new WalkableGrid(floorDefinition), floorDefinition.Plan);
+        foreach (var monster in plan.Nodes.Where(node => node is { IsFought: true, IsFigure: true }))
+        {
+            var reached = ground.ExceptAround([monster]).ReachableFrom(plan.Start);
+            foreach (var node in plan.Nodes.Where(node => !reached.Touches(node)))
+                node.Guards = [.. node.Guards, monster.Id];
+        }
     }
 
     private static IEnumerable<(string Path, byte[] Content)> MakeFigures(SourceFile[] floors, SourceFile[] heroes)

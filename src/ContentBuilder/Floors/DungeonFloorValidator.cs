@@ -7,12 +7,6 @@ namespace ContentBuilder;
 internal static class DungeonFloorValidator
 {
     /// <summary>
-    /// The maximum distance at which the army interacts with a node, from the edge of the node's obstacle
-    /// (<see cref="DungeonNode.Radius"/>).
-    /// </summary>
-    private const float NodeContactDistance = 2f;
-
-    /// <summary>
     /// The maximum obstacle radius of a figure (<see cref="DungeonNode.Radius"/>) is its size times this factor, plus an offset. With more,
     /// the army could not touch the capsule in the figure's template.
     /// </summary>
@@ -176,7 +170,7 @@ internal static class DungeonFloorValidator
             done.UnionWith(
             [
                 .. definitions.Nodes
-                    .Where(node => IsOpen(node) && reached.IsWithin(node.At, node.Radius + NodeContactDistance))
+                    .Where(node => IsOpen(node) && reached.Touches(node))
                     .Select(node => node.Id),
             ]);
             finished.UnionWith(

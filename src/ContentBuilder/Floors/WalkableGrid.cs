@@ -13,6 +13,12 @@ internal sealed class WalkableGrid
 
     private const float BodyRadius = 1f;
 
+    /// <summary>
+    /// The maximum distance at which the army interacts with a node, from the edge of the node's obstacle
+    /// (<see cref="DungeonNode.Radius"/>).
+    /// </summary>
+    private const float NodeContactDistance = 2f;
+
     /// <summary>Minimum height of ground on which the army can walk. Lower ground belongs to a river, which only bridges cross.</summary>
     private const float MinDryHeight = -0.15f;
 
@@ -55,7 +61,8 @@ internal sealed class WalkableGrid
         return new WalkableGrid(reached);
     }
 
-    public bool IsWithin(Vector2 position, float distance) => SquaresAround(position, distance).Any(squares.Contains);
+    /// <summary>Returns whether an army on this ground can interact with a node.</summary>
+    public bool Touches(DungeonNode node) => SquaresAround(node.At, node.Radius + NodeContactDistance).Any(squares.Contains);
 
     /// <summary>Returns the ground as a figure with a flat mesh, in which adjacent squares of a row are merged.</summary>
     public FigureDefinition ToFigure(string name)

@@ -58,6 +58,12 @@ internal sealed class DungeonNode
     /// <summary>Id of the node that the player must complete before this one is available; 0 for none.</summary>
     public int RequiredNode { get; set; }
 
+    /// <summary>
+    /// Ids of the monsters that block every path from the floor's start to this node, in the order of the path. The content builder finds
+    /// them, for the scripts.
+    /// </summary>
+    public int[] Guards { get; set; } = [];
+
     /// <summary>Name of an encounter in "lua/Campaign/Encounters.lua".</summary>
     public string? Battle { get; set; }
 
