@@ -1,69 +1,99 @@
--- The advice that the result screen shows after a defeat. Afterwards "Hints.lua" and "Campaign/Guide.lua" lead to what it names.
+-- Decides what the player should do next after a defeat, from what he has at that moment. The sentence on the result screen, the arrows in
+-- the city and on the floors ("Hints.lua") and the highlighted duty ("Campaign/Guide.lua") all follow from it, so they always agree.
 
 local Advice = {}
 
+local CoinSources = require "Campaign.CoinSources"
 local Commander = require "Screens.Commander"
+local Defeats = require "Defeats"
+local Plans = require "Campaign.Plans"
+local Purchases = require "Purchases"
 local Strength = require "Strength"
-local Training = require "Training"
 
-local FRONT_RANK = 4
+-- The army can face the last victor again once it has grown by this factor and has this fraction of his strength. With OUTGROWN he no
+-- longer counts.
+local MIN_GROWTH, MIN_FITNESS, OUTGROWN = 1.02, 1, 2
 
--- From this floor on, the coins for a weapon help more than the same coins spent on training.
-local FIRST_FLOOR_FOR_WEAPONS = 3
+-- Minimum strength for the arena, as a multiple of the rival's, and the last stage of the den in which few battles are enough
+local ARENA_FITNESS, LAST_QUICK_WARLORD = 1.25, 3
 
--- Maximum strength of an enemy whom the army often beats if the player casts by hand, in percent of the army's
-local MAX_PERCENT_BY_HAND = 115
+-- Purchases that only raise levels. Players who have not been defeated find these on their own.
+local LEVELS = { sharpen = true, train = true }
 
--- Returns whether the line-up has shield corps behind the front rank while other corps stand in it. Such an army is much weaker in battle
--- than its strength value suggests.
-function Advice.AreShieldsBehind()
-  local isFrontHeld, areBehind = false, false
-  for slot = 1, Player.SLOTS do
-    local corps = Player.CorpsAt(slot)
-    local isShield = corps and CorpsRows[corps.BaseId].type == Kinds.Army_Type.Army_Defensive
-    isFrontHeld = isFrontHeld or corps and not isShield and slot <= FRONT_RANK
-    areBehind = areBehind or isShield and slot > FRONT_RANK
+-- Returns the army's strength as a fraction of the last victor's. If he is on no floor, his is taken to be that of the army when it lost.
+local function fitness()
+  local node = Defeats.NodeOfVictor()
+  if not node then return Defeats.GrowthSince(Defeats.Victor()) end
+  local own, enemy = Strength.OfSides(Plans.BattleOf(node))
+  return own / enemy
+end
+
+-- Returns whether the player is on a floor, or in a battle there.
+local function isOnFloor()
+  if Battle.Current then return Battle.Current.floor ~= nil end
+  return Campaign.Map() ~= nil
+end
+
+-- Returns the place in the city where a fight pays most, by the name of its hint: the arena while the rival is easy to beat, then the den
+-- while the warlords fall quickly, then the monsters outside.
+local function findChallenge()
+  local rival = Challenges.Battle "arena"
+  local own, enemy = Strength.OfSides(rival)
+  if own >= ARENA_FITNESS * enemy and Defeats.GrowthSince(rival.reward) >= MIN_GROWTH then return "arena" end
+  return Challenges.State("boss").stage <= LAST_QUICK_WARLORD and "earn" or "world"
+end
+
+-- Returns the source of coins that is best to visit and its risk, as CoinSources.FindOn does: on this floor, or else on the highest one up
+-- to that of the last victor.
+local function findSource()
+  local here, victor = Campaign.Floor(), Defeats.NodeOfVictor()
+  if not here then return nil end
+  local node, risk = CoinSources.FindOn(here)
+  for number = math.max(here.Number, victor and victor.Floor or 0), 1, -1 do
+    if node then break end
+    node, risk = CoinSources.FindOn(Plans.Floor(number))
   end
-  return isFrontHeld and areBehind
+  return node, risk
 end
 
--- Returns whether the army can take another weapon along, and the player can pay for one.
-function Advice.CanForge()
-  return #Player.EquippedWeapons() < Player.WEAPON_SLOTS and Player.Role().Coin >= Player.Rules.weapons.forge
+-- Returns the shrine on this floor if it can still bless the army, or nil.
+local function findShrine()
+  local shrine = Plans.Find(Campaign.Floor(), "Shrine")
+  local canBless = shrine and not (Campaign.IsBlessed or Campaign.Done[shrine.Id] or Plans.GuardOf(shrine))
+  return canBless and Defeats.NodeOfVictor() and shrine or nil
 end
 
--- Returns whether the player's formation may have caused this defeat. Not if the battle gave the player an army ("own"), and not at the
--- gate, where the enemy does not attack the soldiers.
-local function isFormationWrong(battle)
-  return not battle.own and battle.kind ~= Battle.Kind.Defence and Advice.AreShieldsBehind()
+-- Returns what to do next, by the name of its hint: "shields", "lineUp", "forge", "sharpen", "train", "recruit", "arena", "earn" or "world"
+-- in the city, or "treasure", "task", "prey" or "bless" on a floor, with the node there. Returns nil if the player should simply fight on,
+-- and "hand" if he should cast by hand in his next battle.
+function Advice.Next()
+  local isAway, victor = isOnFloor(), Defeats.Victor()
+  if isAway and not Defeats.NodeOfVictor() then return nil end
+  local purchase = Purchases.Best(isAway)
+  if not victor or fitness() >= OUTGROWN then return not isAway and not LEVELS[purchase] and purchase or nil end
+  if Defeats.IsFormationWrong(victor) then return "shields" end
+  if purchase and not isAway then return purchase end -- in the city he spends all that he can
+
+  local isReady = fitness() >= MIN_FITNESS and Defeats.GrowthSince(victor) >= MIN_GROWTH
+  if isReady or #Purchases.Useful() == 0 then return nil end
+
+  -- On a floor he first takes what is near and needs no fight, so that he goes home only once.
+  local source, risk = findSource()
+  local isFirst = source and risk <= 0 and source.Floor == Campaign.Floor().Number
+  if purchase and not isFirst then return purchase end
+  if source then return source.Kind == "Person" and "task" or risk == 0 and "treasure" or "prey", source end
+  local shrine = findShrine()
+  if shrine then return "bless", shrine end
+
+  -- Further levels now take many fights, so he tries good tactics in between.
+  local canCast = Commander.IsAuto and #Player.EquippedWeapons() > 0 and Defeats.NodeOfVictor()
+  return canCast and fitness() >= MIN_FITNESS and "hand" or findChallenge()
 end
 
--- Returns whether another weapon is the best that the player can buy now to beat an enemy on this floor of the campaign; nil for an enemy
--- elsewhere.
-function Advice.IsWeaponBest(floor)
-  local isWorthMore = (floor or 0) >= FIRST_FLOOR_FOR_WEAPONS or not Training.IsAffordable()
-  return isWorthMore and Advice.CanForge()
-end
-
-local function wouldCastingHelp(battle)
-  if not Commander.IsAuto or Training.IsAffordable() or #Player.EquippedWeapons() == 0 then return false end
-  local own, enemy = Strength.OfSides(battle)
-  return enemy ~= nil and 100 * enemy <= MAX_PERCENT_BY_HAND * own
-end
-
--- Returns the text key of the most useful advice after a defeat in this battle.
-function Advice.After(battle)
-  return isFormationWrong(battle) and "result.shields"
-    or battle.afterDefeat
-    or not battle.own and Advice.IsWeaponBest(battle.floor) and "result.forge"
-    or wouldCastingHelp(battle) and "result.hand"
-    or battle.prey and "result.prey"
-    or Training.IsAffordable() and "result.train" or "result.earn"
-end
-
--- Returns the advice as one sentence in the player's language.
-function Advice.Describe(battle)
-  return Text(Advice.After(battle), battle.prey)
+-- Returns the advice after a defeat as one sentence in the player's language.
+function Advice.Describe()
+  local name, node = Advice.Next()
+  return Text("result." .. (name or "fight"), node and Plans.NameOf(node))
 end
 
 return Advice

@@ -45,9 +45,10 @@ function Campaign.Nodes()
   return Campaign.Map() and Campaign.Map().Owner:Get(GameHost.CopyManager)
 end
 
--- The definition of the floor that was entered last; see "Campaign/Plans.lua".
+-- The definition of the floor on which the army stands, also while the player is in the city; see "Campaign/Plans.lua".
 function Campaign.Floor()
-  return Plans.Floor(Campaign.Data():GetCurrentFloor())
+  local entered = Campaign.Data():GetCurrentFloor() -- 0 until the player enters a floor
+  return Plans.Floor(entered > 0 and entered or Campaign.Data():getCopyData().m_nNormCurrFloor)
 end
 
 -- Returns whether the army can walk to a node of this floor without being blocked by a monster.

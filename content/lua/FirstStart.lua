@@ -144,6 +144,8 @@ end
 
 -- Called when the player has entered the game: leads into the city, or first into the first battle if that is not finished.
 function FirstStart.Enter()
+  -- The hints depend on the player's progress, which the server otherwise sends only on the way to a floor.
+  Server.Request(Campaign.Message.Progress)
   if stage() < ON_THE_WAY then UpdateBeat:Add(showLesson) else Hints.Begin() end
   if FirstStart.IsBattleFinished() then return City.Enter() end
   FirstStart.Fight()

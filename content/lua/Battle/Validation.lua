@@ -148,11 +148,9 @@ local battle = hasFields("a battle", {
   reward = any, -- the server's id for the battle, if the server pays for a victory
   messages = values(whole), -- { begin, claim }: ids of the requests to the server, if they are not those of the world map
   soldiersLeft = call, -- soldiersLeft(report): returns what the server stores after the battle, won or lost. It then cannot be repeated
-  afterDefeat = text, -- text key of the advice after a defeat, if the usual advice does not help
+  afterDefeat = text, -- text key of what the player should know after a defeat, besides the advice that follows every defeat
   floor = whole, -- number of the campaign's floor on which it is fought
-  prey = text, -- name of an easier enemy on that floor, for the advice after a defeat
   won = call, -- called as soon as the battle is won
-  lost = call, -- called after each defeat, even if the player then repeats the battle
   gain = call, -- gain(report): returns the text key of what a lost battle has achieved, or nil
 
   -- The player who leads the enemy: { level, strong, intelligence, knowledge, leadership }. Each corps of the enemy then has the "id" under

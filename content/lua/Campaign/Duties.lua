@@ -23,6 +23,15 @@ function Duties.FindAt(node, role, state)
   end
 end
 
+-- Returns whether a node is on its floor: some are only shown by a duty in progress.
+function Duties.IsShown(node)
+  if not node.IsShownByDuty then return true end
+  for _, id in ipairs(node.Duties) do
+    if states[id] == State.Accepted or states[id] == State.CanFinish then return true end
+  end
+  return false
+end
+
 -- Returns the node that must be completed first to get access to a node, or the node itself.
 function Duties.FindPrerequisite(node)
   local required = node.RequiredNode
@@ -61,12 +70,12 @@ end
 
 -- Returns the next steps of all open duties, the most important first: each { duty, node, isTalk, reached }. "isTalk" is true if the player
 -- only has to talk to somebody, and "reached" is the number of goals reached.
--- Secret duties are only listed once accepted, hidden ones never.
-function Duties.Steps()
+-- Secret duties are only listed once accepted, unless "withSecrets" is true, and hidden ones never.
+function Duties.Steps(withSecrets)
   local steps = {}
   for id, state in pairs(states) do
     local duty = Plans.Duty(id)
-    if state ~= State.Finished and duty.Kind ~= "Hidden" and not (duty.Kind == "Secret" and state == State.CanAccept) then
+    if state ~= State.Finished and duty.Kind ~= "Hidden" and (withSecrets or not (duty.Kind == "Secret" and state == State.CanAccept)) then
       steps[#steps + 1] = stepOf(duty)
     end
   end

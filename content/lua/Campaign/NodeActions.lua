@@ -7,7 +7,6 @@ local Duties = require "Campaign.Duties"
 local Runs = require "Campaign.Runs"
 local CutScenes = require "Campaign.CutScenes"
 local Dialog = require "Campaign.Dialog"
-local Guide = require "Campaign.Guide"
 local Townsfolk = require "City.Townsfolk"
 
 local Message, State = Campaign.Message, Duties.State
@@ -43,13 +42,9 @@ end
 
 -- Battles
 
--- Starts the battle at a node. For the advice after a defeat, it gets the name of an easier enemy if the player cannot pay for training.
 local function fight(node)
   if not Player.HasArmy() then return Screens.Notice(Text "battles.noArmy", "refuse") end
-  local battle, easier = Plans.BattleOf(node), Guide.EasierFoe(node)
-  battle.prey = easier and Plans.NameOf(easier) or nil
-  battle.lost = function() Guide.RecordDefeat(node) end
-  Battle.Start(battle)
+  Battle.Start(Plans.BattleOf(node))
 end
 
 -- Offers to collect the coins of a defeated monster again, without a fight.

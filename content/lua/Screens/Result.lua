@@ -112,6 +112,11 @@ local function showSide(side, rows, max)
   list:ScrollTo(0, false)
 end
 
+-- Returns the advice after a defeat, below what the player should know about this battle, if there is such a text.
+local function describeDefeat(battle)
+  return (battle.afterDefeat and Text(battle.afterDefeat) .. "\n" or "") .. Advice.Describe()
+end
+
 -- Shows the corps of both sides, with the same scale for all bars.
 -- Spreads the work over several frames, which have passed before the sheet appears.
 local function showSides(view, report)
@@ -175,7 +180,7 @@ function Result.Open(view)
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)
   view:Child("again").Clicked = function() Battle.Restart() end
   showSides(view, fight.m_BattlefieldReports)
-  if not result.won then view:Child("note").Text = gain and Text(gain) or Advice.Describe(Battle.Current) end
+  if not result.won then view:Child("note").Text = gain and Text(gain) or describeDefeat(Battle.Current) end
 end
 
 -- Shows the server's answer to a victory, which can arrive before the screen opens or after.

@@ -110,7 +110,7 @@ public sealed class PlaythroughTests : IDisposable
         TestPlayerInput.Touch("LineUp/places/10");
         Assert.Equal("0 101 201 0 0 0 402 0 0 0 501 401", LineUp());
         GoHome();
-        Assert.Null(Hint());
+        Assert.EndsWith("To the forge!", Hint());
     }
 
     private void HuntOnTheWorldMap()

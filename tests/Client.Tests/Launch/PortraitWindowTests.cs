@@ -76,8 +76,7 @@ public sealed class PortraitWindowTests : IDisposable
         var middle = new Vector2(Screen.Width, Screen.Height) / 2f;
         Input.Touch(1, middle, TouchPhase.Began);
         game.Run("""
-            Engine.Preferences.Set("hint.earn", 1)
-            Player.Role().Coin = 0
+            require("Advice").Next = function() return "earn" end
             Screens.Show "Home"
             """);
         Assert.False(IsSeen());

@@ -1,0 +1,69 @@
+-- The army's defeats: who has beaten it last, and how strong it was then. "Advice.lua" finds from these facts what helps the player next.
+-- An enemy is named by the "reward" of his battle.
+
+local Defeats = {}
+
+local Plans = require "Campaign.Plans"
+local Strength = require "Strength"
+
+-- Preferences key of the last victor, unless the army has beaten him since
+local LAST_VICTOR = "lastVictor"
+
+-- Fraction of the army's strength that each level of a weapon adds. The number on the screens does not include it.
+local PER_WEAPON_LEVEL = 0.002
+
+local FRONT_RANK = 4
+
+local function currentStrength()
+  local levels = 0
+  for _, weapon in ipairs(Player.EquippedWeapons()) do levels = levels + weapon.Lv end
+  return Strength.OfPlayer() * (1 + PER_WEAPON_LEVEL * levels)
+end
+
+-- Returns the preferences key of the army's strength at its last defeat by an enemy.
+local function keyOfStrength(enemy)
+  return "strengthAtDefeat." .. enemy
+end
+
+-- Returns whether the formation may be the reason for a defeat by an enemy: shields stand behind the front rank while others stand in it.
+-- Such an army is much weaker than its strength value suggests, except at the gate, where nobody attacks the soldiers.
+function Defeats.IsFormationWrong(enemy)
+  local isFrontHeld, areBehind = false, false
+  for slot = 1, Player.SLOTS do
+    local corps = Player.CorpsAt(slot)
+    local isShield = corps and CorpsRows[corps.BaseId].type == Kinds.Army_Type.Army_Defensive
+    isFrontHeld = isFrontHeld or corps and not isShield and slot <= FRONT_RANK
+    areBehind = areBehind or isShield and slot > FRONT_RANK
+  end
+  return isFrontHeld and areBehind and not enemy:find "^gate:"
+end
+
+-- Returns the last victor, or nil if the army has beaten him since.
+function Defeats.Victor()
+  local victor = Engine.Preferences.GetText(LAST_VICTOR)
+  return victor ~= "" and victor or nil
+end
+
+-- Returns the node of the last victor if he stands on a floor.
+function Defeats.NodeOfVictor()
+  return Plans.Node(tonumber(Defeats.Victor()))
+end
+
+-- Called as soon as a battle is decided, because the player can leave before its result is shown. As long as an enemy on a floor is
+-- unbeaten, defeats elsewhere do not replace him.
+function Defeats.Record(battle, isWon)
+  local enemy = tostring(battle.reward)
+  if isWon then
+    if Defeats.Victor() == enemy then Engine.Preferences.Remove(LAST_VICTOR) end
+    return
+  end
+  if battle.floor or not Defeats.NodeOfVictor() then Engine.Preferences.Set(LAST_VICTOR, enemy) end
+  if not Defeats.IsFormationWrong(enemy) then Engine.Preferences.Set(keyOfStrength(enemy), math.floor(currentStrength())) end
+end
+
+-- Returns the army's strength as a multiple of that at its last defeat by an enemy; infinite if there was none in a good formation.
+function Defeats.GrowthSince(enemy)
+  return currentStrength() / Engine.Preferences.GetInt(keyOfStrength(enemy))
+end
+
+return Defeats

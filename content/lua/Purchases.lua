@@ -1,0 +1,42 @@
+-- What the player can buy in the city to make his army stronger.
+
+local Purchases = {}
+
+local Training = require "Training"
+
+-- Levels of the weakest corps for which each weapon should have one. Further levels of weapons hardly help.
+local LEVELS_PER_WEAPON_LEVEL = 4
+
+-- Returns the price of the next level of the weakest weapon if that lags behind the weakest corps, or nil.
+local function priceOfWeaponLevel(corps)
+  local rules, level = Player.Rules.weapons, math.huge
+  for _, weapon in ipairs(Player.EquippedWeapons()) do level = math.min(level, weapon.Lv) end
+  local isBehind = corps and level < math.min(rules.highest, corps.Lv / LEVELS_PER_WEAPON_LEVEL)
+  return isBehind and rules.coinsPerLevel * (level + 1) or nil
+end
+
+-- Returns all purchases that would help, whether the player can pay them or not: each { name, price }, with the name of its hint. First
+-- come those that fill the army, since newcomers gain from all later training; it is free to give them their places.
+function Purchases.Useful()
+  local all, placed, rules, useful = Player.AllCorps(), {}, Player.Rules, {}
+  for _, corps in ipairs(all) do placed[#placed + 1] = Player.SlotOf(corps) and corps or nil end
+  local function add(name, price)
+    if price then useful[#useful + 1] = { name = name, price = price } end
+  end
+  add("lineUp", #placed < math.min(#all, Player.SLOTS) and 0)
+  add("recruit", #placed < Player.SLOTS and rules.draw.prices["1"])
+  add("forge", #Player.EquippedWeapons() < Player.WEAPON_SLOTS and rules.weapons.forge)
+  add("train", Training.Cost(placed, 1))
+  add("sharpen", priceOfWeaponLevel(placed[#placed]))
+  return useful
+end
+
+-- Returns the name of the first of them that the player can pay, or nil. Levels of weapons are not worth a way home from a floor.
+function Purchases.Best(isOnFloor)
+  for _, purchase in ipairs(Purchases.Useful()) do
+    local isWorthIt = purchase.name ~= "sharpen" or not isOnFloor
+    if isWorthIt and purchase.price <= Player.Role().Coin then return purchase.name end
+  end
+end
+
+return Purchases
