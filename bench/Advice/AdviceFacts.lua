@@ -2,7 +2,6 @@
 -- Everything but HintPointer.PointAt comes from the game's own tables, so that the rules of its advice are not used to judge them.
 AdviceFacts = {}
 
-local Commander = require "Screens.Commander"
 local Duties = require "Campaign.Duties"
 local HintPointer = require "HintPointer"
 local Plans = require "Campaign.Plans"
@@ -166,6 +165,11 @@ local function isRivalWeaker()
   return enemy < own
 end
 
+local function canBless()
+  local shrine = Campaign.Floor() and Plans.Find(Campaign.Floor(), "Shrine")
+  return shrine ~= nil and not Campaign.Done[shrine.Id] and not Campaign.IsBlessed
+end
+
 -- Returns the facts as JSON. "PlayerFacts.cs" describes them.
 function AdviceFacts.Read()
   updateReached()
@@ -185,7 +189,7 @@ function AdviceFacts.Read()
     LowestWeaponLevel = lowestWeapon, CorpsPrice = rules.draw.prices["1"], WeaponPrice = rules.weapons.forge,
     WeaponLevelPrice = rules.weapons.coinsPerLevel * (lowestWeapon + 1), TrainingPrice = Training.Cost(placed, 1),
     CoinsNearby = findCoins(Campaign.Floor()), CoinsFartherAway = findCoinsFartherAway(),
-    IsRivalWeaker = isRivalWeaker(), IsAuto = Commander.IsAuto,
+    IsRivalWeaker = isRivalWeaker(), CanBless = canBless(),
     HasJustLost = Battle.Result ~= nil and not Battle.Result.won and not Battle.Result.gain,
   }
 end

@@ -23,6 +23,8 @@ internal static class AdviceJudge
         ["hint.train.here"] = [CanTrain],
         ["hint.treasure"] = [CanFindCoins],
         ["hint.prey"] = [IsShortOfCoins],
+        ["hint.task"] = [],
+        ["hint.bless"] = [CanBless],
         ["hint.arena"] = [IsRivalWeaker],
         ["hint.earn"] = [IsShortOfCoins],
         ["hint.world"] = [IsShortOfCoins],
@@ -34,8 +36,10 @@ internal static class AdviceJudge
         ["result.sharpen"] = [HasWeakWeapon],
         ["result.train"] = [CanTrain],
         ["result.treasure"] = [CanFindCoins],
+        ["result.task"] = [],
+        ["result.bless"] = [CanBless],
         ["result.prey"] = [IsShortOfCoins],
-        ["result.hand"] = [HasWeapon, IsAuto],
+        ["result.hand"] = [HasWeapon],
         ["result.arena"] = [IsRivalWeaker],
         ["result.earn"] = [IsShortOfCoins],
         ["result.world"] = [IsShortOfCoins],
@@ -112,9 +116,9 @@ internal static class AdviceJudge
     private static string? CanFindCoins(PlayerFacts facts) =>
         facts.CoinsNearby != "" || facts.CoinsFartherAway != "" ? null : "no coins can be had without a fight";
 
+    private static string? CanBless(PlayerFacts facts) => facts.CanBless ? null : "the army is blessed, or the floor has no shrine";
+
     private static string? IsRivalWeaker(PlayerFacts facts) => facts.IsRivalWeaker ? null : "the rival is stronger";
 
     private static string? HasJustLost(PlayerFacts facts) => facts.HasJustLost ? null : "the last fight was won";
-
-    private static string? IsAuto(PlayerFacts facts) => facts.IsAuto ? null : "the weapons were cast by hand";
 }

@@ -8,12 +8,12 @@ namespace Bench;
 /// <param name="CoinsNearby">What pays coins on the army's floor without a fight, such as "Chest, Gold Mine"; "" if nothing does.</param>
 /// <param name="CoinsFartherAway">The same on earlier floors.</param>
 /// <param name="IsRivalWeaker">Whether the player's army is stronger than that of his rival in the arena.</param>
-/// <param name="IsAuto">Whether the game has cast the weapons in the last fight.</param>
+/// <param name="CanBless">Whether a shrine on the army's floor can still bless it.</param>
 /// <param name="HasJustLost">Whether the last fight was lost.</param>
 internal sealed record PlayerFacts(
     int Coins, int Strength, int Floor, int NodesDone, bool HasReachedEnding, int IdleCorps, int FreeSlots, bool AreShieldsBehind,
     int LowestCorpsLevel, int Weapons, int FreeWeaponSlots, int LowestWeaponLevel, int CorpsPrice, int WeaponPrice, int WeaponLevelPrice,
-    int? TrainingPrice, string CoinsNearby, string CoinsFartherAway, bool IsRivalWeaker, bool IsAuto, bool HasJustLost)
+    int? TrainingPrice, string CoinsNearby, string CoinsFartherAway, bool IsRivalWeaker, bool CanBless, bool HasJustLost)
 {
     public bool HasNewcomers => IdleCorps > 0 && FreeSlots > 0;
 

@@ -4,7 +4,6 @@
 local Advice = {}
 
 local CoinSources = require "Campaign.CoinSources"
-local Commander = require "Screens.Commander"
 local Defeats = require "Defeats"
 local Plans = require "Campaign.Plans"
 local Purchases = require "Purchases"
@@ -13,6 +12,9 @@ local Strength = require "Strength"
 -- The army can face the last victor again once it has grown by this factor and has this fraction of his strength. With OUTGROWN he no
 -- longer counts.
 local MIN_GROWTH, MIN_FITNESS, OUTGROWN = 1.02, 1, 2
+
+-- After this many defeats in a row the player should win something, even if that brings few coins.
+local MAX_DEFEATS = 3
 
 -- Minimum strength for the arena, as a multiple of the rival's, and the last stage of the den in which few battles are enough
 local ARENA_FITNESS, LAST_QUICK_WARLORD = 1.25, 3
@@ -85,9 +87,9 @@ function Advice.Next()
   local shrine = findShrine()
   if shrine then return "bless", shrine end
 
-  -- Further levels now take many fights, so he tries good tactics in between.
-  local canCast = Commander.IsAuto and #Player.EquippedWeapons() > 0 and Defeats.NodeOfVictor()
-  return canCast and fitness() >= MIN_FITNESS and "hand" or findChallenge()
+  -- Another level now takes some ten fights. Weapons that are cast well win sooner.
+  local canCast = #Player.EquippedWeapons() > 0 and Defeats.NodeOfVictor() and fitness() >= MIN_FITNESS
+  return canCast and Defeats.InARow() < MAX_DEFEATS and "hand" or findChallenge()
 end
 
 -- Returns the advice after a defeat as one sentence in the player's language.

@@ -9,6 +9,9 @@ local Strength = require "Strength"
 -- Preferences key of the last victor, unless the army has beaten him since
 local LAST_VICTOR = "lastVictor"
 
+-- Preferences key of the number of defeats since the last victory over anybody
+local IN_A_ROW = "defeatsInARow"
+
 -- Fraction of the army's strength that each level of a weapon adds. The number on the screens does not include it.
 local PER_WEAPON_LEVEL = 0.002
 
@@ -49,10 +52,16 @@ function Defeats.NodeOfVictor()
   return Plans.Node(tonumber(Defeats.Victor()))
 end
 
+-- Returns the number of defeats since the last victory.
+function Defeats.InARow()
+  return Engine.Preferences.GetInt(IN_A_ROW)
+end
+
 -- Called as soon as a battle is decided, because the player can leave before its result is shown. As long as an enemy on a floor is
 -- unbeaten, defeats elsewhere do not replace him.
 function Defeats.Record(battle, isWon)
   local enemy = tostring(battle.reward)
+  Engine.Preferences.Set(IN_A_ROW, isWon and 0 or Defeats.InARow() + 1)
   if isWon then
     if Defeats.Victor() == enemy then Engine.Preferences.Remove(LAST_VICTOR) end
     return

@@ -263,7 +263,7 @@ return {
   ["result.task"] = "Coins make an army stronger. Somebody pays well for a task: %s.",
   ["result.bless"] = "A shrine on this floor can bless your army. Pray there before the next fight!",
   ["result.prey"] = "Too few coins to train all? Pick on somebody your own size first: %s.",
-  ["result.hand"] = "Auto casts each weapon as soon as it is ready. Cast them yourself, when and where they help most!",
+  ["result.hand"] = "Cast your weapons yourself, when and where they help most. Two at once can make a combo!",
   ["result.arena"] = "Too few coins to train all? Your rival in the arena has some, and the weaker army.",
   ["result.earn"] = "Too few coins to train all? The warlord has plenty, and he keeps the wounds that you give him.",
   ["result.world"] = "Too few coins to train all? The monsters outside the city walls have some.",

@@ -24,9 +24,9 @@ public sealed class AdviceTests : IDisposable
             (20_000, "hasShieldsBehind = true", "shields"),
             (2000, full, "train"),
             (1999, "isFull = true, weapons = { { Lv = 1 }, { Lv = 2 }, { Lv = 9 }, { Lv = 9 } }", "sharpen"),
-            (1999, full, "earn"),
-            (1999, full + ", isAuto = true", "hand"),
-            (1999, full + ", isAuto = true, enemy = 101", "earn"),
+            (1999, full, "hand"),
+            (1999, full + ", enemy = 101", "earn"),
+            (1999, full + ", defeats = 3", "earn"),
         ];
         game.ChangeSavedPlayer(player => player["corps"]!.AsArray().ToList().ForEach(corps => corps!["lv"] = 10)); // training costs 2,000
         game.RestartProgram();
@@ -41,7 +41,7 @@ public sealed class AdviceTests : IDisposable
               Strength.OfSides = function() return 100, player.enemy or 100 end
               Defeats.GrowthSince = function() return 1 end
               Defeats.IsFormationWrong = function() return player.hasShieldsBehind end
-              require("Screens.Commander").IsAuto = player.isAuto
+              Defeats.InARow = function() return player.defeats or 1 end
               return (Advice.Next())
             end
             """);
