@@ -38,7 +38,7 @@ internal static class AvailableUiPackageListWriter
     /// <summary>Returns an error message for each list without an item. It would fail in every frame after its script has filled it.</summary>
     private static IEnumerable<string> FindListsWithoutItems(IEnumerable<XElement> descriptions) =>
         from list in descriptions.SelectMany(description => description.Descendants("list"))
-        where !list.HasElements && list.Attribute("item") is null && list.Attribute("src") is null
+        where !list.HasElements && list.Attribute("item") is not { Value.Length: > 0 } && list.Attribute("src") is null
         select list.Error("a list needs an \"item\", the component that it shows for each row").Message;
 
     /// <summary>Creates every component of the packages once, as the game would. Throws an exception if this logs errors.</summary>

@@ -80,13 +80,17 @@ local MAX_INSTRUCTIONS = 2e7
 local function stopEndlessLoop()
   local loop = debug.getinfo(2, "Sl")
   local place = loop.short_src .. ":" .. loop.currentline
-  report(runningLine() or place, "this code never ends; it was stopped in %s", place)
+  report(runningLine() or place, "this code never ends; it was stopped in " .. place)
+  -- If the loop calls "pcall", that may catch the error. So the next one follows soon, at another instruction.
+  debug.sethook(stopEndlessLoop, "", math.random(1000, 2000))
   error "endless loop"
 end
 
 local function run(body, ...)
   debug.sethook(stopEndlessLoop, "", MAX_INSTRUCTIONS)
-  return xpcall(body, errorHandler(#Errors), ...)
+  local succeeded = xpcall(body, errorHandler(#Errors), ...)
+  debug.sethook(stopEndlessLoop, "", MAX_INSTRUCTIONS) -- for the module that has loaded this one
+  return succeeded
 end
 
 -- Runs one of the functions by which the scripts check their tables, if they have it.

@@ -23,6 +23,7 @@ internal static class UndefinedNameCheck
         var undefined = checker.State.GetFunction("FindUndefinedNames")!.Invoke<string[], LuaTable>(FindHostMembers());
         return
             from read in undefined.ToArray().Cast<LuaTable>()
+            orderby read.Get<string>("script"), read.Get<int>("line")
             let location = $"{read["script"]}({read["line"]}): "
             let name = read.Get<string>("name")
             // The name may already have caused an error when the script ran.

@@ -25,8 +25,11 @@ end
 local READ_GLOBAL, WRITE_GLOBAL = decode(loadstring "return x", 1), decode(loadstring "x = 1", 2)
 local READ_MEMBER, READ_ENTRY = decode(loadstring "local t return t.x", 2), decode(loadstring "local t, k return t[k]", 2)
 
--- Returns whether the next instruction reads a table's entry by the string that was loaded into a register. In functions with hundreds of
--- constants, this is how members are read.
+-- The highest index of a constant that can be part of the instruction that reads a member
+local MAX_INDEX = 255
+
+-- Returns whether the next instruction reads a table's entry by the string that was loaded into a register. This is how members are read
+-- whose name has a higher index.
 local function isKeyOfNext(body, position, register)
   local code, _, key = decode(body, position + 1)
   return code == READ_ENTRY and key == register
@@ -51,7 +54,7 @@ local function collect(body, script, canSetGlobals)
       local read = { name = constant, script = script, line = util.funcinfo(body, position).currentline }
       if code == READ_GLOBAL then
         readGlobals[#readGlobals + 1] = read
-      elseif code == READ_MEMBER or isKeyOfNext(body, position, target) then
+      elseif code == READ_MEMBER or last > MAX_INDEX and isKeyOfNext(body, position, target) then
         readMembers[#readMembers + 1] = read
       else
         define(constant, code == WRITE_GLOBAL) -- Any string may be used as a key.

@@ -39,6 +39,8 @@ public sealed class ScriptNameTests : ContentFolder
             State = State or { Ready = false }
             function Main(Upper, message)
               if Left then return end
+              local Key = "Cache"
+              message[Key] = message[Key] or message.Cache
               Left = Upper or Sides.Left.Text .. message.lowerCase
               _G.Late, Sides.First = Sides.Right, State.Ready
               Sound.Play(Late or Sides.First or Engine.Ease.IntToEnum(1))
@@ -61,6 +63,7 @@ public sealed class ScriptNameTests : ContentFolder
 
     [Theory]
     [InlineData("local i = 0\nwhile true do i = i + 1 end", 2)]
+    [InlineData("local list = {}\nwhile true do pcall(function() for i = 1, 50 do list[i] = i end end) end", 2)]
     [InlineData("local function count(i)\n  repeat i = i + 1 until i < 0\nend\ncount(1)", 4)]
     public void Endless_loops_outside_functions_are_reported(string script, int line)
     {
