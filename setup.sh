@@ -168,6 +168,11 @@ forget_wrong_dates() {
   fi
 }
 
+# Lists the files from which the package is built. If a publisher puts back his key, everything has to be signed again.
+list_content() {
+  list_files content $(compgen -G build/content/update-key.pem)
+}
+
 # Compares the lists of files first, since the compiler needs seconds to find out that nothing has changed. The tables and floors count as
 # code because the servers' build copies them.
 build_game() {
@@ -181,8 +186,8 @@ build_game() {
     build src/Desktop Release
     mv $built.new $built
   fi
-  if [[ ! $content -nt $built || $(list_files content) != "$(<$content)" ]]; then
-    mkdir -p build/content && list_files content > $content.new
+  if [[ ! $content -nt $built || $(list_content) != "$(<$content)" ]]; then
+    mkdir -p build/content && list_content > $content.new
     run_build_tool dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
     mv $content.new $content
   fi

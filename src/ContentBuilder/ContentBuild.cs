@@ -75,7 +75,8 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     public bool Run()
     {
         var sources = ReadSources();
-        var stamp = BuildState.StampOf(sources, typeof(Asset), typeof(AssetInfo));
+        // A publisher may have put back another key, with which everything has to be signed again.
+        var stamp = BuildState.StampOf(sources, typeof(Asset), typeof(AssetInfo)) + signer.PublicKey;
         if (stamp == previousState.Stamp)
             return false;
         var errors = new ErrorCollector();

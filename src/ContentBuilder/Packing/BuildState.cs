@@ -6,7 +6,7 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>The hashes of the sources of the last build. Stored in its output folder.</summary>
-/// <param name="Stamp">Hash of all sources.</param>
+/// <param name="Stamp">Hash of all sources, with the public key for updates.</param>
 /// <param name="Products">The hash of each product's sources, by the product's name.</param>
 internal sealed record BuildState(string Stamp, Dictionary<string, string> Products)
 {

@@ -53,12 +53,22 @@ public sealed class UpdateSigner(string folder)
     {
         var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         if (File.Exists(file))
+            return Import(key, file);
+        AtomicFileWriter.Write(file, Encoding.ASCII.GetBytes(key.ExportPkcs8PrivateKeyPem()));
+        File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        return key;
+    }
+
+    private static ECDsa Import(ECDsa key, string file)
+    {
+        try
         {
             key.ImportFromPem(File.ReadAllText(file));
             return key;
         }
-        AtomicFileWriter.Write(file, Encoding.ASCII.GetBytes(key.ExportPkcs8PrivateKeyPem()));
-        File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
-        return key;
+        catch (Exception exception) when (exception is ArgumentException or CryptographicException)
+        {
+            throw new InvalidContentException([$"{file}: this is not a key that the builder has created. Put back your copy of it."]);
+        }
     }
 }

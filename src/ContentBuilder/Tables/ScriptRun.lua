@@ -74,7 +74,7 @@ end
 -- Compiled code would not call the hook that ends endless loops.
 jit.off()
 
--- A module runs some 30,000 instructions.
+-- A module runs some 30,000 instructions, and the check of all rows 2 million.
 local MAX_INSTRUCTIONS = 2e7
 
 local function stopEndlessLoop()

@@ -100,6 +100,23 @@ public sealed class ContentBuildTests : ContentFolder
     }
 
     [Fact]
+    public void Keys_that_are_put_back_are_used_again()
+    {
+        Write("package/gameconfig.json", "{}");
+        var (key, config) = (Output + "/update-key.pem", Output + "/pkg/gameconfig.json");
+        Build();
+        var trusting = File.ReadAllText(config);
+        File.Move(key, key + ".copy");
+        Build();
+        Assert.NotEqual(trusting, File.ReadAllText(config));
+        File.Move(key + ".copy", key, overwrite: true);
+        Build();
+        Assert.Equal(trusting, File.ReadAllText(config));
+        File.WriteAllText(key, "");
+        Assert.StartsWith($"{key}: this is not a key", ErrorsOfBuild());
+    }
+
+    [Fact]
     public void New_records_are_newer_even_after_clock_corrections()
     {
         Build();
