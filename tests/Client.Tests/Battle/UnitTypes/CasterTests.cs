@@ -117,6 +117,24 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
     }
 
     [Theory]
+    [InlineData("CSuccubus")]
+    [InlineData("CDwarf")]
+    public void Units_that_hit_back_do_so_only_once_per_hit(string kind)
+    {
+        var answer = Entry(5).With(entry => (entry._harmType, entry._probability) = ((int)Harm_Type.Real, 2f));
+        var passive = PassiveSkill(CreateResult(Result_Skill_Counterattack, answer));
+        SoldierBase[] units = [ring.AddSoldier(kind, passives: [passive]), ring.AddSoldier(kind, passives: [passive])];
+        units[1].m_camp = CampIds.Enemy;
+        Array.ForEach(units, unit => unit.m_uType = (int)WarriorType.Near_Distance_Warrior);
+
+        units[0].UpdateHiterCallback(units[1], WarriorType.Near_Distance_Warrior, 0);
+        units[0].UpdateCounterattack(units[1]);
+        ring.Steps(20);
+
+        Assert.Equal((Hp - 5, Hp - 5), (units[0].CurHp, units[1].CurHp));
+    }
+
+    [Theory]
     [InlineData(2f, "Attack_2")]
     [InlineData(2.01f, "Attack")]
     public void Archon_chooses_melee_or_ranged_when_the_attack_starts(float distance, string clip)

@@ -34,7 +34,7 @@ public sealed class CHawkSacrifice : CArmyMagic
         {
             foreach (var attribute in (result._uidExtData?._sattributeData).AsSpanOrEmpty())
                 attribute._time = seconds;
-            CastPassiveOnObserved(result, unit);
+            CastPassiveInResponse(result, unit);
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class CSuccubus : CArmyMagic
         if (sender.m_camp == m_camp)
             return;
         foreach (var result in counterattack)
-            CastPassiveAfter(CounterattackDelay, result, sender);
+            CastPassiveInResponse(result, sender, CounterattackDelay);
     }
 
     public override bool UseSkill_Unit_Morale(CUnit nUnit, int value, int nCount) => true;

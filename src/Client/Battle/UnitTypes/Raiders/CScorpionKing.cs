@@ -27,7 +27,7 @@ public sealed class CScorpionKing : CArmySurprise
         if (reset == 1 || attributeInfo._attributeid != SAttribute.ScorpionKing_Poisoning)
             return;
         foreach (var result in venom)
-            CastPassiveOnObserved(result, unit);
+            CastPassiveInResponse(result, unit);
     }
 
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) =>

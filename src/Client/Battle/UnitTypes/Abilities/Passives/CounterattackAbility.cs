@@ -28,8 +28,11 @@ public sealed class CounterattackAbility : UnitAbility
             return;
         foreach (var result in passive)
         {
-            if (result._uidExtData is { } effect && Game.Current.Random.NextFraction() < effect._probability)
-                Unit.StartRoutine(Countering(effect, attacker, result._pskillCD));
+            if (result._uidExtData is not { } effect || Game.Current.Random.NextFraction() >= effect._probability
+                || FollowUpChain.Extend(effect, Unit) is not { } chain)
+                continue;
+            using var cause = new RoutineContext(chain);
+            Unit.StartRoutine(Countering(effect, attacker, result._pskillCD));
         }
     }
 

@@ -62,15 +62,18 @@ public abstract partial class SoldierBase
         Executor.Skill_Logic_IE(target, point, effect, this, index);
 
     /// <summary>
-    /// Applies the effect unit of a passive result, if any, to a unit because of a new effect on it. Does nothing if the passive has caused
-    /// that effect itself.
+    /// Applies the effect unit of a passive result, if any, to a unit in response to the running hit. Does nothing if the passive has caused
+    /// that hit itself.
     /// </summary>
-    protected void CastPassiveOnObserved(PassiveResults result, CUnit target)
+    protected void CastPassiveInResponse(PassiveResults result, CUnit target, float delay = 0f)
     {
         if (result._uidExtData is not { } effect || FollowUpChain.Extend(effect, this) is not { } chain)
             return;
         using var cause = new RoutineContext(chain);
-        Apply(effect, target, target.Position);
+        if (delay > 0f)
+            CastPassiveAfter(delay, result, target);
+        else
+            Apply(effect, target, target.Position);
     }
 
     /// <summary>Applies the effect unit of a passive result, if any, to the unit itself.</summary>
