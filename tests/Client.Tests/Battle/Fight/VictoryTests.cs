@@ -40,9 +40,9 @@ public sealed class VictoryTests
     }
 
     [Theory]
-    [InlineData(0f)]
-    [InlineData(4f)]
-    public void Waves_that_fallen_soldiers_have_won_do_not_hang(float secondsToRise)
+    [InlineData(0f, 0)]
+    [InlineData(4f, 12)]
+    public void Soldiers_that_have_risen_fight_the_next_wave_if_nobody_else_is_left(float secondsToRise, int left)
     {
         using var battle = new TestBattle("{ own = { [2] = 150 }, waves = { { [2] = 101 }, { [2] = 101 } }, seconds = 0 }");
         battle.Run("Battle.Director():SetBattleTransitionEvent(function() Battle.Director():SetTraUIShowFinish(true) end)");
@@ -54,8 +54,11 @@ public sealed class VictoryTests
 
         battle.Seconds(1);
         battle.Await(() => battle.Director.IsLoaded);
+        var places = battle.Soldiers(Camp.Self).Where(soldier => !soldier.UnitIsDead()).Select(soldier => soldier.Position);
+        Assert.Equal(left, places.Distinct().Count());
         battle.Director.nextFightStart();
-        Assert.Equal(Camp.Enemy, battle.FightToEnd(3f));
+        battle.Seconds(1);
+        Assert.Equal(left == 0, battle.Logic.IsOverFight);
     }
 
     [Fact]

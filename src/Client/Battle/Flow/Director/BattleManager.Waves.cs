@@ -77,11 +77,14 @@ public sealed partial class BattleManager
     }
 
     /// <summary>
-    /// Returns the troops of a camp to their formations. Removes all other troops, and those that are wiped out or were only support.
+    /// Returns the troops of a camp to their formations. Removes all other troops and those that are wiped out. Support troops, such as
+    /// soldiers that have risen again, stay only if nobody else could fight the next wave.
     /// </summary>
     public void ResetTroopData(int nCamp)
     {
-        WithdrawAll(troop => troop.Camp != nCamp || troop.SupportTroop || troop.WipeOut || troop.IsAllDie);
+        var isArmyLeft = TroopObjDic.Values.Any(troop =>
+            troop.Camp == nCamp && !troop.SupportTroop && BattleToolkits.FindAnyActiveUnitByTroop(troop.UnitsMap) is not null);
+        WithdrawAll(troop => troop.Camp != nCamp || troop.SupportTroop && isArmyLeft || troop.WipeOut || troop.IsAllDie);
         foreach (var troop in TroopObjDic.Values)
             troop.ResetData();
     }

@@ -35,8 +35,12 @@ public partial class BattleSkillsLogic
         if (battleManager.Attend_A_War(record, true) is not { } troop)
             return false;
         Battlefield.Attend_A_War_Logic(troop, true, SceneName.Battle, placement.Soldier);
-        if (placement.Soldier?.m_Troop is { } home)
+        if (placement.Soldier is { m_Troop: { } home } summoner)
+        {
             troop.SetEmData(home.Eid, home.Space, home.FormationPostion, home.EmQuaternion);
+            foreach (var unit in troop.UnitsMap.Values) // for the next wave: they take the summoner's place
+                unit.FormationSlot += summoner.FormationSlot - record._placePosition;
+        }
         Battlefield.CommonSkillsLogic.OnUpdateUnitSkill_By_Mobilization(troop, true);
         troop.SetSkip(Battlefield.GetSkip());
         Battlefield.Attend_A_War_Logic_Start(troop, true, placement.SpawnRotation(summoned), isSummon: true, aiDelay: 0f);

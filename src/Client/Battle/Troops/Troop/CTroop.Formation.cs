@@ -63,15 +63,21 @@ public sealed partial class CTroop
                 RemoveBody(unit);
             if (unit.UnitIsDead())
                 continue;
-            AssignPosition(unit, formation);
+            if (SupportTroop) // several can share a formation
+                unit.HandleOnInitPostion(unit.FormationSlot, EmQuaternion);
+            else
+                AssignPosition(unit, formation);
             unit.ReSetData();
             unit.ResetTree();
         }
         ForgetMoraleOffsets();
     }
 
-    private void AssignPosition(CUnit unit, CFormation formation) =>
-        unit.HandleOnInitPostion(formation.Compute(Eid, unit.m_stanceMarker, FormationPostion), EmQuaternion);
+    private void AssignPosition(CUnit unit, CFormation formation)
+    {
+        unit.FormationSlot = formation.Compute(Eid, unit.m_stanceMarker, FormationPostion);
+        unit.HandleOnInitPostion(unit.FormationSlot, EmQuaternion);
+    }
 
     /// <summary>
     /// Updates the centre of the bounding box around all fighting units. The first unit is always included, even if dead.

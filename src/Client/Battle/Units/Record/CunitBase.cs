@@ -33,6 +33,7 @@ public abstract partial class CunitBase : UnitHotData
     public bool m_SupportUnit;
     public int m_placeID; // the troop's deployment frame
     public int m_stanceMarker; // group of the corps, which determines the soldier's slots in the formation
+    internal Vector3 FormationSlot; // where the soldier forms up
     public int m_Morale;
     public LordStruct m_LordStruct_Info;
 
