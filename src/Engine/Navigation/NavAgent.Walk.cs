@@ -79,8 +79,9 @@ public sealed partial class NavAgent
         if (mustFindPath || wasPushed && NeedsNewPath())
             FindPath();
 
-        // Skip a corner that is close: in a crowd not every agent can reach the exact point.
-        while (wasPushed && corners.Count > 2 && Vector3.Distance(Position, corners[1]) < Radius)
+        // Skip a corner that is close, if the way to the next one is free: in a crowd not every agent can reach the exact point.
+        while (wasPushed && corners.Count > 2 && Vector3.Distance(Position, corners[1]) < 2f * Radius
+            && !Ground.HitsEdge(Position, corners[2], AreaMask))
             corners.RemoveAt(1);
         Walk(Time.FixedStep);
         lastPosition = Position;

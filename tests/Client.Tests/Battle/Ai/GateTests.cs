@@ -9,6 +9,7 @@ public sealed class GateTests
 
     [Theory]
     [InlineData(305, Damage, 870)] // riders, whose skill would move them
+    [InlineData(307, Damage, 870)] // so large that they push each other against the crags
     [InlineData(150, Damage, 840)] // they rise again when they fall
     [InlineData(305, "HandlerMagicTower = nil", 1000)]
     public void Attackers_walk_around_obstacles_to_the_gate_while_defenders_hold(int corps, string script, int gateLeft)
