@@ -104,9 +104,12 @@ public sealed class SoldierLifeTests : IDisposable
             Assert.Equal(posture is ROLE_STATE.FightIdle or ROLE_STATE.Walk, status.PlayRun(MoveType.Normal_Move));
         }
         status.ChangeAction(ROLE_STATE.Run, isPlayAction: true);
-        soldier.m_Speed_Update = 2f * soldier.m_Speed;
-        ring.Steps(1);
-        Assert.Equal(2f, status.GetAnimatorSpeed());
+        foreach (var (speed, moves) in new[] { (2f * soldier.m_Speed, 2f * soldier.m_Speed), (-3f, 1f) })
+        {
+            soldier.m_Speed_Update = speed;
+            ring.Steps(1);
+            Assert.Equal(moves / soldier.m_Speed, status.GetAnimatorSpeed());
+        }
 
         status.PlayFightIdle(iForce: true);
         soldier.SetSkip(true);

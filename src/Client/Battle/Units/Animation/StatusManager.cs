@@ -61,7 +61,7 @@ public sealed partial class StatusManager : Component
             return;
         SetActionSpeed_Unit(state switch
         {
-            ROLE_STATE.Walk or ROLE_STATE.Run => Math.Max(unit.m_Speed_Update, 0f) / (unit.m_Speed > 0f ? unit.m_Speed : MinBaseSpeed),
+            ROLE_STATE.Walk or ROLE_STATE.Run => unit.Attributes.GetSpeed_Update() / (unit.m_Speed > 0f ? unit.m_Speed : MinBaseSpeed),
             ROLE_STATE.FightIdle => AttackClipSpeed(),
             _ => 1f,
         });

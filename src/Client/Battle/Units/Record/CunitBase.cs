@@ -51,7 +51,7 @@ public abstract partial class CunitBase : UnitHotData
     public float m_findPathInterval, m_findPathStep;
 
     public float m_Speed; // at spawn
-    public float m_Speed_Update; // current, with slows and hastes
+    public float m_Speed_Update; // sum of the base speed, slows and hastes, which can be negative; see GetSpeed_Update
     public float m_maxSpeed;
     public float m_Speed_Action; // playing speed of the clips
 
