@@ -66,7 +66,8 @@ function ForSummoned(unit)
 end
 
 -- Moments at which a follow-up unit is delivered. Each works only for some kinds of soldiers. Harm, shields and effects by follow-ups count
--- as those of the skill, and can trigger others; but no follow-up triggers itself, not even through others, except those for kills.
+-- as those of the skill, and can trigger those of other moments. But no moment of a skill leads to itself, not even through others,
+-- except for kills.
 
 local FollowUp = Kinds.UidExtType
 On = Strict("On.", {
