@@ -37,6 +37,8 @@ internal static class AdviceJudge
         ["result.train"] = [CanTrain],
         ["result.treasure"] = [CanFindCoins],
         ["result.task"] = [],
+        ["result.treasureFirst"] = [CanFindCoins, HasCoinsToSpend],
+        ["result.taskFirst"] = [HasCoinsToSpend],
         ["result.bless"] = [CanBless],
         ["result.prey"] = [IsShortOfCoins],
         ["result.hand"] = [HasWeapon],
@@ -115,6 +117,8 @@ internal static class AdviceJudge
 
     private static string? CanFindCoins(PlayerFacts facts) =>
         facts.CoinsNearby != "" || facts.CoinsFartherAway != "" ? null : "no coins can be had without a fight";
+
+    private static string? HasCoinsToSpend(PlayerFacts facts) => facts.Improvements != "" ? null : "there are coins for nothing";
 
     private static string? CanBless(PlayerFacts facts) => facts.CanBless ? null : "the army is blessed, or the floor has no shrine";
 

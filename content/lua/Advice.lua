@@ -11,13 +11,13 @@ local Strength = require "Strength"
 
 -- The army can face the last victor again once it has grown by this factor and has this fraction of his strength. With OUTGROWN he no
 -- longer counts.
-local MIN_GROWTH, MIN_FITNESS, OUTGROWN = 1.02, 1, 2
+local MIN_GROWTH, MIN_FITNESS, OUTGROWN = 1.015, 1, 2
 
--- After this many defeats in a row the player should win something, even if that brings few coins.
-local MAX_DEFEATS = 3
+-- Minimum strength for the arena, as a multiple of the rival's
+local ARENA_FITNESS = 1.25
 
--- Minimum strength for the arena, as a multiple of the rival's, and the last stage of the den in which few battles are enough
-local ARENA_FITNESS, LAST_QUICK_WARLORD = 1.25, 3
+-- The first warlords of the den fall after few battles, and others if the army has this much strength for each stage.
+local QUICK_WARLORDS, STRENGTH_PER_WARLORD = 3, 500
 
 -- Purchases that only raise levels. Players who have not been defeated find these on their own.
 local LEVELS = { sharpen = true, train = true }
@@ -42,7 +42,8 @@ local function findChallenge()
   local rival = Challenges.Battle "arena"
   local own, enemy = Strength.OfSides(rival)
   if own >= ARENA_FITNESS * enemy and Defeats.GrowthSince(rival.reward) >= MIN_GROWTH then return "arena" end
-  return Challenges.State("boss").stage <= LAST_QUICK_WARLORD and "earn" or "world"
+  local warlords = math.max(QUICK_WARLORDS, Strength.OfPlayer() / STRENGTH_PER_WARLORD)
+  return Challenges.State("boss").stage <= warlords and "earn" or "world"
 end
 
 -- Returns the source of coins that is best to visit and its risk, as CoinSources.FindOn does: on this floor, or else on the highest one up
@@ -73,8 +74,8 @@ function Advice.Next()
   if isAway and not Defeats.NodeOfVictor() then return nil end
   local purchase = Purchases.Best(isAway)
   if not victor or fitness() >= OUTGROWN then return not isAway and not LEVELS[purchase] and purchase or nil end
-  if Defeats.IsFormationWrong(victor) then return "shields" end
   if purchase and not isAway then return purchase end -- in the city he spends all that he can
+  if Defeats.IsFormationWrong(victor) then return "shields" end
 
   local isReady = fitness() >= MIN_FITNESS and Defeats.GrowthSince(victor) >= MIN_GROWTH
   if isReady or #Purchases.Useful() == 0 then return nil end
@@ -87,15 +88,17 @@ function Advice.Next()
   local shrine = findShrine()
   if shrine then return "bless", shrine end
 
-  -- Another level now takes some ten fights. Weapons that are cast well win sooner.
-  local canCast = #Player.EquippedWeapons() > 0 and Defeats.NodeOfVictor() and fitness() >= MIN_FITNESS
-  return canCast and Defeats.InARow() < MAX_DEFEATS and "hand" or findChallenge()
+  -- Another level now takes some ten fights, so he first tries what casting by hand can do at this one.
+  local canCast = #Player.EquippedWeapons() > 0 and Defeats.NodeOfVictor() and not Defeats.WasByHand()
+  return canCast and fitness() >= MIN_FITNESS and "hand" or findChallenge()
 end
 
--- Returns the advice after a defeat as one sentence in the player's language.
+-- Returns the advice after a defeat as one sentence in the player's language. A player with coins to spend learns why he should first get
+-- others.
 function Advice.Describe()
   local name, node = Advice.Next()
-  return Text("result." .. (name or "fight"), node and Plans.NameOf(node))
+  local isFirst = (name == "treasure" or name == "task") and Purchases.Best(true)
+  return Text("result." .. (name or "fight") .. (isFirst and "First" or ""), node and Plans.NameOf(node))
 end
 
 return Advice

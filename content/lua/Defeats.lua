@@ -3,14 +3,15 @@
 
 local Defeats = {}
 
+local Commander = require "Screens.Commander"
 local Plans = require "Campaign.Plans"
 local Strength = require "Strength"
 
 -- Preferences key of the last victor, unless the army has beaten him since
 local LAST_VICTOR = "lastVictor"
 
--- Preferences key of the number of defeats since the last victory over anybody
-local IN_A_ROW = "defeatsInARow"
+-- Preferences key that is 1 if the player himself cast the weapons in that defeat
+local BY_HAND = "hasLostByHand"
 
 -- Fraction of the army's strength that each level of a weapon adds. The number on the screens does not include it.
 local PER_WEAPON_LEVEL = 0.002
@@ -52,22 +53,24 @@ function Defeats.NodeOfVictor()
   return Plans.Node(tonumber(Defeats.Victor()))
 end
 
--- Returns the number of defeats since the last victory.
-function Defeats.InARow()
-  return Engine.Preferences.GetInt(IN_A_ROW)
+-- Returns whether the last victor has won although the player himself cast the weapons.
+function Defeats.WasByHand()
+  return Engine.Preferences.GetInt(BY_HAND) == 1
 end
 
 -- Called as soon as a battle is decided, because the player can leave before its result is shown. As long as an enemy on a floor is
 -- unbeaten, defeats elsewhere do not replace him.
 function Defeats.Record(battle, isWon)
   local enemy = tostring(battle.reward)
-  Engine.Preferences.Set(IN_A_ROW, isWon and 0 or Defeats.InARow() + 1)
   if isWon then
     if Defeats.Victor() == enemy then Engine.Preferences.Remove(LAST_VICTOR) end
     return
   end
-  if battle.floor or not Defeats.NodeOfVictor() then Engine.Preferences.Set(LAST_VICTOR, enemy) end
-  if not Defeats.IsFormationWrong(enemy) then Engine.Preferences.Set(keyOfStrength(enemy), math.floor(currentStrength())) end
+  if battle.floor or not Defeats.NodeOfVictor() then
+    Engine.Preferences.Set(LAST_VICTOR, enemy)
+    Engine.Preferences.Set(BY_HAND, Commander.IsAuto and 0 or 1)
+  end
+  if not Defeats.IsFormationWrong(enemy) then Engine.Preferences.Set(keyOfStrength(enemy), math.ceil(currentStrength())) end
 end
 
 -- Returns the army's strength as a multiple of that at its last defeat by an enemy; infinite if there was none in a good formation.

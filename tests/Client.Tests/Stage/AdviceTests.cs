@@ -21,12 +21,12 @@ public sealed class AdviceTests : IDisposable
         [
             (20_000, "", "recruit"),
             (1999, "", "forge"),
-            (20_000, "hasShieldsBehind = true", "shields"),
+            (1999, full + ", hasShieldsBehind = true", "shields"),
             (2000, full, "train"),
             (1999, "isFull = true, weapons = { { Lv = 1 }, { Lv = 2 }, { Lv = 9 }, { Lv = 9 } }", "sharpen"),
             (1999, full, "hand"),
             (1999, full + ", enemy = 101", "earn"),
-            (1999, full + ", defeats = 3", "earn"),
+            (1999, full + ", wasByHand = true", "earn"),
         ];
         game.ChangeSavedPlayer(player => player["corps"]!.AsArray().ToList().ForEach(corps => corps!["lv"] = 10)); // training costs 2,000
         game.RestartProgram();
@@ -41,7 +41,7 @@ public sealed class AdviceTests : IDisposable
               Strength.OfSides = function() return 100, player.enemy or 100 end
               Defeats.GrowthSince = function() return 1 end
               Defeats.IsFormationWrong = function() return player.hasShieldsBehind end
-              Defeats.InARow = function() return player.defeats or 1 end
+              Defeats.WasByHand = function() return player.wasByHand end
               return (Advice.Next())
             end
             """);
