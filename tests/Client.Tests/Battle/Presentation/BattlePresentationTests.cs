@@ -115,7 +115,13 @@ public sealed class BattlePresentationTests
     public void A_failing_cut_scene_leads_to_the_result()
     {
         using var battle = new TestBattle(BossFight) { ExpectsErrors = true };
-        battle.Fight().Run("BaseSoldierDataMgr.FunGetById = function() error 'no such soldier' end");
+        battle.Fight().Run("""
+            local find = BaseSoldierDataMgr.FunGetById
+            function BaseSoldierDataMgr.FunGetById(id)
+              if Caller():find "CutScene" then error "no such soldier" end
+              return find(id)
+            end
+            """);
         battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
         battle.StepUntil(() => TestPlayerInput.Find("Result") is not null, seconds: 3f);
         Assert.Contains("no such soldier", Assert.Single(battle.TakeErrors()));
@@ -137,11 +143,16 @@ public sealed class BattlePresentationTests
         Assert.Equal(1f, Time.Scale);
     }
 
-    [Fact]
-    public void A_boss_whose_last_follower_outlives_him_has_a_cut_scene_and_no_message()
+    /// <param name="seesFall">While a fight is skipped, the screen is updated too rarely to see every boss fall.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_boss_whose_last_follower_outlives_him_has_a_cut_scene_and_no_message(bool seesFall)
     {
         using var battle = new TestBattle(BossFight);
         battle.Fight().Run("Screens.Show 'Fight'");
+        if (!seesFall)
+            battle.Run("require('Battle.Bosses').Update = function() end");
         battle.Logic.HeroBehaviorMgr.DisableAllBehaviorTree();
         var soldiers = battle.Soldiers(Camp.Enemy);
         var last = soldiers.First(soldier => !soldier.m_Troop!.BossTroop);
