@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public sealed class ModelRenderer : Renderer
 {
+    /// <summary>Distance in world units at which a ray that passes a part still hits it.</summary>
+    private const float RaycastMargin = 0.5f;
+
     /// <summary>Set it before the component is created, which adds the model's nodes below its object.</summary>
     public Model? Model { get; set; }
 
@@ -29,8 +32,8 @@ public sealed class ModelRenderer : Renderer
     internal IReadOnlyList<SceneObject> Nodes { get; private set; } = [];
 
     /// <summary>
-    /// Whether a ray hits the model in its current pose, and at which distance. Each of its parts counts as a box, so that small gaps in
-    /// them are hit too.
+    /// Whether a ray hits the model in its current pose, or passes close to it, and at which distance. Each of its parts counts as a box
+    /// that is a little larger, so that gaps in and between them are hit too.
     /// </summary>
     public bool Raycast(Ray ray, out float distance)
     {
@@ -40,7 +43,8 @@ public sealed class ModelRenderer : Renderer
             // Not a unit vector if the node is scaled. This keeps the distance along the ray.
             var from = node.ToLocal(ray.Origin);
             var local = new Ray(from, node.ToLocal(ray.At(1f)) - from);
-            if (local.CrossesBox(mesh.Box.Low, mesh.Box.High, out var near, out _))
+            var margin = new Vector3(RaycastMargin * local.Direction.Length() / ray.Direction.Length());
+            if (local.CrossesBox(mesh.Box.Low - margin, mesh.Box.High + margin, out var near, out _))
                 distance = MathF.Min(distance, near);
         }
         return distance < float.PositiveInfinity;
