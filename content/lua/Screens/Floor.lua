@@ -106,6 +106,10 @@ end
 local function showDuties(view)
   local steps = Duties.Steps()
   local chosen, goal = Guide.Next(steps)
+  -- There can be more duties than rows: the last row then shows the highlighted one.
+  for i = ROWS + 1, #steps do
+    if steps[i] == chosen then steps[ROWS] = chosen end
+  end
   for i = 1, ROWS do
     local row, step = view:Child("duty" .. i), steps[i]
     row.Visible = step ~= nil

@@ -184,6 +184,24 @@ public sealed class CampaignTests
     }
 
     [Fact]
+    public void The_selected_duty_is_listed_however_many_there_are()
+    {
+        using var game = new TestBattle(null);
+        game.ChangeSavedPlayer(player => player["campaign"] =
+            JsonSerializer.SerializeToNode(new { Floor = 3, Passed = 3, Finished = new[] { 11, 12, 21, 22 } }));
+        Enter();
+        game.Run("""
+            steps = require('Campaign.Duties').Steps()
+            require('Campaign.Guide').Follow(steps[#steps].duty)
+            Screens.Show 'Floor'
+            """);
+        game.Steps(2);
+        Assert.True(game.Evaluate("#steps > 4") is true);
+        Assert.Equal(game.Evaluate("steps[#steps].duty.Name[1]"), TestPlayerInput.Find("Floor/duty4")!.Text);
+        Assert.True(TestPlayerInput.Find("Floor/duty4/chosen")!.Visible);
+    }
+
+    [Fact]
     public void Guides_wait_for_characters_that_are_leaving()
     {
         using var game = new TestBattle(null);
