@@ -13,6 +13,9 @@ local Strength = require "Strength"
 -- longer counts.
 local MIN_GROWTH, MIN_FITNESS, OUTGROWN = 1.015, 1, 2
 
+-- How often the player should try to beat an enemy by casting by hand before he makes the army stronger
+local TRIES_BY_HAND = 2
+
 -- Minimum strength for the arena, as a multiple of the rival's
 local ARENA_FITNESS = 1.25
 
@@ -37,13 +40,14 @@ local function isOnFloor()
 end
 
 -- Returns the place in the city where a fight pays most, by the name of its hint: the arena while the rival is easy to beat, then the den
--- while the warlords fall quickly, then the monsters outside.
+-- while the warlords fall quickly, then the monsters outside. An army that they have beaten returns to the den, where wounds remain.
 local function findChallenge()
   local rival = Challenges.Battle "arena"
   local own, enemy = Strength.OfSides(rival)
   if own >= ARENA_FITNESS * enemy and Defeats.GrowthSince(rival.reward) >= MIN_GROWTH then return "arena" end
   local warlords = math.max(QUICK_WARLORDS, Strength.OfPlayer() / STRENGTH_PER_WARLORD)
-  return Challenges.State("boss").stage <= warlords and "earn" or "world"
+  local canHunt = Challenges.State("boss").stage > warlords and Defeats.GrowthSince "monster" >= MIN_GROWTH
+  return canHunt and "world" or "earn"
 end
 
 -- Returns the source of coins that is best to visit and its risk, as CoinSources.FindOn does: on this floor, or else on the highest one up
@@ -89,7 +93,7 @@ function Advice.Next()
   if shrine then return "bless", shrine end
 
   -- Another level now takes some ten fights, so he first tries what casting by hand can do at this one.
-  local canCast = #Player.EquippedWeapons() > 0 and Defeats.NodeOfVictor() and not Defeats.WasByHand()
+  local canCast = #Player.EquippedWeapons() > 0 and Defeats.NodeOfVictor() and Defeats.CountByHand() < TRIES_BY_HAND
   return canCast and fitness() >= MIN_FITNESS and "hand" or findChallenge()
 end
 

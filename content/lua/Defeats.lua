@@ -10,8 +10,8 @@ local Strength = require "Strength"
 -- Preferences key of the last victor, unless the army has beaten him since
 local LAST_VICTOR = "lastVictor"
 
--- Preferences key that is 1 if the player himself cast the weapons in that defeat
-local BY_HAND = "hasLostByHand"
+-- Preferences key of the number of defeats by him in a row in which the player himself cast the weapons
+local BY_HAND = "defeatsByHand"
 
 -- Fraction of the army's strength that each level of a weapon adds. The number on the screens does not include it.
 local PER_WEAPON_LEVEL = 0.002
@@ -24,9 +24,10 @@ local function currentStrength()
   return Strength.OfPlayer() * (1 + PER_WEAPON_LEVEL * levels)
 end
 
--- Returns the preferences key of the army's strength at its last defeat by an enemy.
+-- Returns the preferences key of the army's strength at its last defeat by an enemy. All stages of a challenge and all monsters of the world
+-- map share one: "arena:7" counts as "arena".
 local function keyOfStrength(enemy)
-  return "strengthAtDefeat." .. enemy
+  return "strengthAtDefeat." .. tostring(enemy):match "^[^:]*"
 end
 
 -- Returns whether the formation may be the reason for a defeat by an enemy: shields stand behind the front rank while others stand in it.
@@ -53,9 +54,9 @@ function Defeats.NodeOfVictor()
   return Plans.Node(tonumber(Defeats.Victor()))
 end
 
--- Returns whether the last victor has won although the player himself cast the weapons.
-function Defeats.WasByHand()
-  return Engine.Preferences.GetInt(BY_HAND) == 1
+-- Returns how often in a row the last victor has won although the player himself cast the weapons.
+function Defeats.CountByHand()
+  return Engine.Preferences.GetInt(BY_HAND)
 end
 
 -- Called as soon as a battle is decided, because the player can leave before its result is shown. As long as an enemy on a floor is
@@ -67,8 +68,9 @@ function Defeats.Record(battle, isWon)
     return
   end
   if battle.floor or not Defeats.NodeOfVictor() then
+    local before = Defeats.Victor() == enemy and Defeats.CountByHand() or 0
+    Engine.Preferences.Set(BY_HAND, Commander.IsAuto and 0 or before + 1)
     Engine.Preferences.Set(LAST_VICTOR, enemy)
-    Engine.Preferences.Set(BY_HAND, Commander.IsAuto and 0 or 1)
   end
   if not Defeats.IsFormationWrong(enemy) then Engine.Preferences.Set(keyOfStrength(enemy), math.ceil(currentStrength())) end
 end

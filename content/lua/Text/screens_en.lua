@@ -44,7 +44,7 @@ return {
   ["first.waiting"] = "The horde still marches on your city. Meet it before the gates!",
   ["first.campaign"] = "The city is safe, and some of its corps are yours to command. After the horde! Victories bring coins.",
   ["hint.recruit"] = "You have coins to spend. Call new corps, and see who comes!",
-  ["hint.lineUp"] = "The newcomers wait for their place in the line-up.",
+  ["hint.lineUp"] = "Some of your corps wait for a place in the line-up.",
   ["hint.shields"] = "Some shields still stand behind other troops. Put them in front!",
   ["hint.forge"] = "Your army has room for a weapon, and you can pay for it. To the forge!",
   ["hint.sharpen"] = "Your corps have outgrown your weapons. To the forge!",

@@ -94,7 +94,7 @@ public sealed class PlaythroughTests : IDisposable
         Assert.Equal(("Train", health), (TestPlayerInput.Find("Corps/levelUp")!.Text, TestPlayerInput.Find("Corps/numbers/0")!.Text));
         GoHome();
 
-        Assert.StartsWith("The newcomers", Hint());
+        Assert.StartsWith("Some of your corps wait", Hint());
         TestPlayerInput.Touch("Home/lineUp");
         Await("LineUp/corps/0");
         Assert.False(TestPlayerInput.Find("LineUp/corps/0/placed")!.Visible);

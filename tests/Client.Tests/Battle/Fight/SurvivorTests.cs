@@ -21,7 +21,7 @@ public sealed class SurvivorTests
         "m_attackCount", "m_skillCount", "m_skillFrequency", "m_struckDownCount", "m_skillStruckDownCount",
         "m_harm_phy", "m_hp_add", "m_hp_reduce", "mHpReduceTotal", "m_harmValueDic", "m_Foe_Unit", "firstGetHurtTime",
         // The slot in the formation, whose ranks have closed.
-        "m_goalPosition", "m_gridIndexX", "m_gridIndexY",
+        "FormationSlot", "m_goalPosition", "m_gridIndexX", "m_gridIndexY",
     ];
 
     /// <summary>Temporary values, which are always written before they are read.</summary>
