@@ -141,7 +141,7 @@ internal sealed class AdviceFollower : IDisposable
         {
             var name = reader.NameOf(node);
             CompareWithSentence($"leads to {name}", sentence => !city.Knows(sentence)
-                && (node == fights.Victor || reader.IsGate(node) || sentence.Text.Contains(name, StringComparison.Ordinal)));
+                && (node == fights.Victor || reader.IsGate(node) || sentence.Text.Contains(name, StringComparison.OrdinalIgnoreCase)));
             walk.GoTo(node);
         }
         else if (facts.HasJustLost)
