@@ -15,15 +15,6 @@ function Training.Cost(all, levels)
   return cost
 end
 
--- Returns whether the player can pay for one more level of all corps in the line-up. Also true if they all have the highest level.
-function Training.IsAffordable()
-  local placed = {}
-  for _, corps in ipairs(Player.AllCorps()) do
-    placed[#placed + 1] = Player.SlotOf(corps) and corps or nil
-  end
-  return Player.Role().Coin >= (Training.Cost(placed, 1) or 0)
-end
-
 -- Sets up a button that trains these corps; the text "trained" is shown when they are.
 function Training.SetUpButton(button, all, levels, trained)
   local ids = {}
