@@ -20,6 +20,12 @@ internal static class ArmyRequestHandlers
     private const int SoldierKinds = 2;
     private const int Skills = 8;
 
+    /// <summary>
+    /// A new corps from the cards has shields until one in so many of the player's corps does. These fill the front rank of a full line-up;
+    /// an army without them loses to enemies of much less strength.
+    /// </summary>
+    private const int CorpsPerShield = 3;
+
     /// <summary>Recruits a corps of the kind "baseId" for coins. Rejected if the player owns one.</summary>
     public static void Recruit(ClientConnection session, int id, JsonObject parameters)
     {
@@ -33,7 +39,8 @@ internal static class ArmyRequestHandlers
 
     /// <summary>
     /// Draws "count" cards for coins. Each shows a random kind of corps, which the player receives, or a gift if the player owns that kind.
-    /// The player's first card is always a new corps if one is left. The response lists the "cards" in the order in which they were drawn.
+    /// The player's first card is always a new corps if one is left. A new corps has shields if the army lacks them. The response lists the
+    /// "cards" in the order in which they were drawn.
     /// </summary>
     public static void Draw(ClientConnection session, int id, JsonObject parameters)
     {
@@ -47,8 +54,11 @@ internal static class ArmyRequestHandlers
         var cards = new JsonArray();
         for (var i = 0; i < count; i++)
         {
-            int[] missing = player.CardsDrawn++ == 0 ? [.. kinds.Where(kind => !Has(player, kind))] : [];
-            var kind = AnyOf(missing.Length > 0 ? missing : kinds);
+            int[] missing = [.. kinds.Where(kind => !Has(player, kind))];
+            var kind = AnyOf(kinds);
+            if (missing.Contains(kind) || player.CardsDrawn == 0 && missing.Length > 0)
+                kind = AnyOf(ShieldsIfLacking(player, missing));
+            player.CardsDrawn++;
             var card = Has(player, kind) ? AnyOf(rules["gifts"]!.AsArray())!.DeepClone() : new JsonObject();
             if ((string?)card["of"] is { } treasure)
                 player.Earn(treasure, (int)card["count"]!);
@@ -168,6 +178,15 @@ internal static class ArmyRequestHandlers
         foreach (var (slot, soldier) in soldiers.Index())
             corps[$"soldier{slot + 1}Id"] = (int)soldier["id"]!;
         return (corps, soldiers);
+    }
+
+    /// <summary>Returns those of the new kinds that have shields if the army lacks them, or else all.</summary>
+    private static int[] ShieldsIfLacking(Player player, int[] kinds)
+    {
+        var shields = player.OwnableIds.Get("shields");
+        var isLacking = CorpsPerShield * shields.Count(kind => Has(player, kind)) <= player.List("corps").Count;
+        int[] found = isLacking ? [.. kinds.Intersect(shields)] : [];
+        return found.Length > 0 ? found : kinds;
     }
 
     private static bool Has(Player player, int kind) => player.List("corps").Any(c => (int)c!["baseId"]! == kind);
