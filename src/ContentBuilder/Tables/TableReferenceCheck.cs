@@ -152,14 +152,8 @@ internal sealed class TableReferenceCheck
 
     private BuiltPackageFile CreateServerTables()
     {
-        var corps = Rows("corps").Where(corps => corps.Row["isEnemyOnly"] is not true).OrderBy(corps => corps.Id).ToArray();
-        var ids = new
-        {
-            corps = corps.Select(corps => corps.Id),
-            shields = corps.Where(corps => corps.Row.Get<int>("type") == (int)Army_Type.Army_Defensive).Select(corps => corps.Id),
-            heroes = idsByKind["hero"].Order(),
-            weapons = idsByKind["weapon"].Order(),
-        };
+        var corps = Rows("corps").Where(corps => corps.Row["isEnemyOnly"] is not true).Select(corps => corps.Id);
+        var ids = new { corps = corps.Order(), heroes = idsByKind["hero"].Order(), weapons = idsByKind["weapon"].Order() };
         return new BuiltPackageFile(BuiltPackageFile.Resources, "tables.json",
             JsonSerializer.SerializeToUtf8Bytes(ids)) { IsInstalled = false };
     }

@@ -13,9 +13,9 @@ internal sealed class OwnableCorpsHeroAndWeaponIds(string updates)
     public bool IsAvailable => File.Exists(file);
 
     /// <summary>
-    /// Returns the ids in the table "corps", "heroes" or "weapons": all that players can own of that kind. "shields" has the corps with
-    /// shields. Empty if the content has not been built.
+    /// Returns the ids in the table "corps", "heroes" or "weapons": all that players can own of that kind. Empty if the content has not
+    /// been built.
     /// </summary>
     public int[] Get(string table) =>
-        IsAvailable ? [.. JsonNode.Parse(File.ReadAllBytes(file))![table]?.AsArray().Select(id => (int)id!) ?? []] : [];
+        IsAvailable ? [.. JsonNode.Parse(File.ReadAllBytes(file))![table]!.AsArray().Select(id => (int)id!)] : [];
 }

@@ -20,11 +20,8 @@ internal static class ArmyRequestHandlers
     private const int SoldierKinds = 2;
     private const int Skills = 8;
 
-    /// <summary>
-    /// A new corps from the cards has shields until one in so many of the player's corps does. These fill the front rank of a full line-up;
-    /// an army without them loses to enemies of much less strength.
-    /// </summary>
-    private const int CorpsPerShield = 3;
+    /// <summary>The hundreds digit in the ids of corps with shields</summary>
+    private const int Shields = 2;
 
     /// <summary>Recruits a corps of the kind "baseId" for coins. Rejected if the player owns one.</summary>
     public static void Recruit(ClientConnection session, int id, JsonObject parameters)
@@ -39,7 +36,7 @@ internal static class ArmyRequestHandlers
 
     /// <summary>
     /// Draws "count" cards for coins. Each shows a random kind of corps, which the player receives, or a gift if the player owns that kind.
-    /// The player's first card is always a new corps if one is left. A new corps has shields if the army lacks them. The response lists the
+    /// The player's first card is always a new corps if one is left. A new corps is of a type that the army lacks. The response lists the
     /// "cards" in the order in which they were drawn.
     /// </summary>
     public static void Draw(ClientConnection session, int id, JsonObject parameters)
@@ -57,7 +54,7 @@ internal static class ArmyRequestHandlers
             int[] missing = [.. kinds.Where(kind => !Has(player, kind))];
             var kind = AnyOf(kinds);
             if (missing.Contains(kind) || player.CardsDrawn == 0 && missing.Length > 0)
-                kind = AnyOf(ShieldsIfLacking(player, missing));
+                kind = AnyOf(MostNeeded(player, missing));
             player.CardsDrawn++;
             var card = Has(player, kind) ? AnyOf(rules["gifts"]!.AsArray())!.DeepClone() : new JsonObject();
             if ((string?)card["of"] is { } treasure)
@@ -180,13 +177,17 @@ internal static class ArmyRequestHandlers
         return (corps, soldiers);
     }
 
-    /// <summary>Returns those of the new kinds that have shields if the army lacks them, or else all.</summary>
-    private static int[] ShieldsIfLacking(Player player, int[] kinds)
+    /// <summary>
+    /// Returns those of the kinds whose type the player's army lacks most. The hundreds digit of an id is the type. Shields count half, so
+    /// that a line-up of twelve has four, which fill its front rank, and two corps of each other type. Armies with a single shield corps
+    /// lose to enemies that are much weaker.
+    /// </summary>
+    private static int[] MostNeeded(Player player, int[] kinds)
     {
-        var shields = player.OwnableIds.Get("shields");
-        var isLacking = CorpsPerShield * shields.Count(kind => Has(player, kind)) <= player.List("corps").Count;
-        int[] found = isLacking ? [.. kinds.Intersect(shields)] : [];
-        return found.Length > 0 ? found : kinds;
+        var countByType = player.List("corps").CountBy(corps => (int)corps!["baseId"]! / 100).ToDictionary();
+        return [.. kinds.GroupBy(Share).MinBy(group => group.Key)!];
+
+        float Share(int kind) => countByType.GetValueOrDefault(kind / 100) / (kind / 100 == Shields ? 2f : 1f);
     }
 
     private static bool Has(Player player, int kind) => player.List("corps").Any(c => (int)c!["baseId"]! == kind);

@@ -102,14 +102,13 @@ public sealed class LocalServerTests : HeadlessGame
     }
 
     [Fact]
-    public void Cards_bring_shields_until_one_in_three_corps_has_them()
+    public void Cards_complete_an_army_with_the_types_that_it_lacks()
     {
-        int[] shields = [.. Enumerable.Range(201, 8)];
-        OfferCorps(string.Join(',', Enumerable.Range(101, 50).Concat(shields).Append(401).Append(501)), string.Join(',', shields));
+        OfferCorps(string.Join(',', Enumerable.Range(101, 50).Concat([.. Enumerable.Range(201, 8), 301, 302, 401, 402, 501, 502])));
         LogIn();
         Assert.StartsWith("1 {\"cards\"", Request(162, "count", 10));
-        int[] owned = [.. Regex.Matches(Request(102), "\"baseId\":(\\d{3}),").Select(corps => int.Parse(corps.Groups[1].Value))];
-        Assert.True(3 * owned.Intersect(shields).Count() >= owned.Length);
+        var types = Regex.Matches(Request(102), "\"baseId\":(\\d)\\d\\d,").CountBy(corps => corps.Groups[1].Value).ToDictionary();
+        Assert.InRange(types["1"], 1, 3);
     }
 
     [Fact]
@@ -327,8 +326,8 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.Equal("1 none", Request(109, "baseId", 303));
     }
 
-    private void OfferCorps(string ids, string shields = "") => TestPackage.Write(
-        folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"shields":[{{shields}}],"heroes":[1,2,7],"weapons":[2]}""");
+    private void OfferCorps(string ids) =>
+        TestPackage.Write(folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"heroes":[1,2,7],"weapons":[2]}""");
 
     private void Restart()
     {
