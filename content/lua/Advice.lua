@@ -13,9 +13,6 @@ local Strength = require "Strength"
 -- longer counts.
 local MIN_GROWTH, MIN_FITNESS, OUTGROWN = 1.015, 1, 2
 
--- How often the player should try to beat an enemy by casting by hand before he makes the army stronger
-local TRIES_BY_HAND = 2
-
 -- Minimum strength for the arena, as a multiple of the rival's
 local ARENA_FITNESS = 1.25
 
@@ -92,8 +89,8 @@ function Advice.Next()
   local shrine = findShrine()
   if shrine then return "bless", shrine end
 
-  -- Another level now takes some ten fights, so he first tries what casting by hand can do at this one.
-  local canCast = #Player.EquippedWeapons() > 0 and Defeats.NodeOfVictor() and Defeats.CountByHand() < TRIES_BY_HAND
+  -- Another level now takes some ten fights, so he first tries once what casting by hand can do at this one.
+  local canCast = #Player.EquippedWeapons() > 0 and Defeats.NodeOfVictor() and not Defeats.WasByHand()
   return canCast and fitness() >= MIN_FITNESS and "hand" or findChallenge()
 end
 

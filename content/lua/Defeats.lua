@@ -10,8 +10,8 @@ local Strength = require "Strength"
 -- Preferences key of the last victor, unless the army has beaten him since
 local LAST_VICTOR = "lastVictor"
 
--- Preferences key of the number of defeats by him in a row in which the player himself cast the weapons
-local BY_HAND = "defeatsByHand"
+-- Preferences key of whether the player himself cast the weapons in that defeat
+local BY_HAND = "wasByHand"
 
 -- Fraction of the army's strength that each level of a weapon adds. The number on the screens does not include it.
 local PER_WEAPON_LEVEL = 0.002
@@ -54,9 +54,9 @@ function Defeats.NodeOfVictor()
   return Plans.Node(tonumber(Defeats.Victor()))
 end
 
--- Returns how often in a row the last victor has won although the player himself cast the weapons.
-function Defeats.CountByHand()
-  return Engine.Preferences.GetInt(BY_HAND)
+-- Returns whether the last victor has won although the player himself cast the weapons.
+function Defeats.WasByHand()
+  return Engine.Preferences.GetInt(BY_HAND) == 1
 end
 
 -- Called as soon as a battle is decided, because the player can leave before its result is shown. As long as an enemy on a floor is
@@ -68,8 +68,7 @@ function Defeats.Record(battle, isWon)
     return
   end
   if battle.floor or not Defeats.NodeOfVictor() then
-    local before = Defeats.Victor() == enemy and Defeats.CountByHand() or 0
-    Engine.Preferences.Set(BY_HAND, Commander.IsAuto and 0 or before + 1)
+    Engine.Preferences.Set(BY_HAND, Commander.IsAuto and 0 or 1)
     Engine.Preferences.Set(LAST_VICTOR, enemy)
   end
   if not Defeats.IsFormationWrong(enemy) then Engine.Preferences.Set(keyOfStrength(enemy), math.ceil(currentStrength())) end

@@ -26,7 +26,7 @@ public sealed class AdviceTests : IDisposable
             (1999, "isFull = true, weapons = { { Lv = 1 }, { Lv = 2 }, { Lv = 9 }, { Lv = 9 } }", "sharpen"),
             (1999, full, "hand"),
             (1999, full + ", enemy = 101", "earn"),
-            (1999, full + ", byHand = 2", "earn"),
+            (1999, full + ", isByHand = true", "earn"),
         ];
         game.ChangeSavedPlayer(player => player["corps"]!.AsArray().ToList().ForEach(corps => corps!["lv"] = 10)); // training costs 2,000
         game.RestartProgram();
@@ -41,7 +41,7 @@ public sealed class AdviceTests : IDisposable
               Strength.OfSides = function() return 100, player.enemy or 100 end
               Defeats.GrowthSince = function() return 1 end
               Defeats.IsFormationWrong = function() return player.hasShieldsBehind end
-              Defeats.CountByHand = function() return player.byHand or 0 end
+              Defeats.WasByHand = function() return player.isByHand end
               return (Advice.Next())
             end
             """);
