@@ -22,10 +22,11 @@ local QUICK_WARLORDS, STRENGTH_PER_WARLORD = 3, 500
 -- Purchases that only raise levels. Players who have not been defeated find these on their own.
 local LEVELS = { sharpen = true, train = true }
 
--- Returns the army's strength as a fraction of the last victor's. If he is on no floor, his is taken to be that of the army when it lost.
+-- Returns the army's strength as a fraction of the last victor's. If he is on no floor, his is taken to be that of the army when it lost,
+-- or its present one as long as the formation may be the reason.
 local function fitness()
-  local node = Defeats.NodeOfVictor()
-  if not node then return Defeats.GrowthSince(Defeats.Victor()) end
+  local node, victor = Defeats.NodeOfVictor(), Defeats.Victor()
+  if not node then return Defeats.IsFormationWrong(victor) and 1 or Defeats.GrowthSince(victor) end
   local own, enemy = Strength.OfSides(Plans.BattleOf(node))
   return own / enemy
 end

@@ -22,6 +22,7 @@ public sealed class AdviceTests : IDisposable
             (20_000, "", "recruit"),
             (1999, "", "forge"),
             (1999, full + ", hasShieldsBehind = true", "shields"),
+            (1999, full + ", hasShieldsBehind = true, victor = 'arena:1', growth = math.huge", "shields"),
             (2000, full, "train"),
             (1999, "isFull = true, weapons = { { Lv = 1 }, { Lv = 2 }, { Lv = 9 }, { Lv = 9 } }", "sharpen"),
             (1999, full, "hand"),
@@ -32,14 +33,14 @@ public sealed class AdviceTests : IDisposable
         game.RestartProgram();
         game.Run("""
             local Advice, Defeats, Strength, SLOTS = require "Advice", require "Defeats", require "Strength", Player.SLOTS
-            Defeats.Record({ reward = 111, floor = 1 }, false)
             Player.Role().Gold = 0
             function AdviceFor(player)
               Player.Role().Coin, Player.SLOTS = player.coins, player.isFull and #Player.AllCorps() or SLOTS
               Player.SlotOf = function() return 1 end
               Player.EquippedWeapons = function() return player.weapons or {} end
               Strength.OfSides = function() return 100, player.enemy or 100 end
-              Defeats.GrowthSince = function() return 1 end
+              Defeats.Victor = function() return player.victor or '111' end
+              Defeats.GrowthSince = function() return player.growth or 1 end
               Defeats.IsFormationWrong = function() return player.hasShieldsBehind end
               Defeats.WasByHand = function() return player.isByHand end
               return (Advice.Next())
