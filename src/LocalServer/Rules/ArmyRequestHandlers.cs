@@ -20,7 +20,7 @@ internal static class ArmyRequestHandlers
     private const int SoldierKinds = 2;
     private const int Skills = 8;
 
-    /// <summary>The hundreds digit in the ids of corps with shields</summary>
+    /// <summary>The type of corps with shields</summary>
     private const int Shields = 2;
 
     /// <summary>Recruits a corps of the kind "baseId" for coins. Rejected if the player owns one.</summary>
@@ -178,17 +178,19 @@ internal static class ArmyRequestHandlers
     }
 
     /// <summary>
-    /// Returns those of the kinds whose type the player's army lacks most. The hundreds digit of an id is the type. Shields count half, so
-    /// that a line-up of twelve has four, which fill its front rank, and two corps of each other type. Armies with a single shield corps
-    /// lose to enemies that are much weaker.
+    /// Returns those of the kinds whose type the player has fewest corps of. Corps with shields count half: so an army of twelve has four of
+    /// them, which fill its front rank, and two of each other type. With a single one it loses to much weaker enemies.
     /// </summary>
     private static int[] MostNeeded(Player player, int[] kinds)
     {
-        var countByType = player.List("corps").CountBy(corps => (int)corps!["baseId"]! / 100).ToDictionary();
-        return [.. kinds.GroupBy(Share).MinBy(group => group.Key)!];
+        int[] types = [.. player.List("corps").Select(corps => TypeOf((int)corps!["baseId"]!))];
+        return [.. kinds.GroupBy(kind => Share(TypeOf(kind))).MinBy(group => group.Key)!];
 
-        float Share(int kind) => countByType.GetValueOrDefault(kind / 100) / (kind / 100 == Shields ? 2f : 1f);
+        float Share(int type) => types.Count(owned => owned == type) / (type == Shields ? 2f : 1f);
     }
+
+    /// <summary>Returns the type of a kind of corps: the hundreds digit of its id.</summary>
+    private static int TypeOf(int kind) => kind / 100;
 
     private static bool Has(Player player, int kind) => player.List("corps").Any(c => (int)c!["baseId"]! == kind);
 
