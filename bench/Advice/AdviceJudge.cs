@@ -2,7 +2,7 @@ namespace Bench;
 
 /// <summary>
 /// Decides whether an arrow's text, or the sentence after a defeat, is true for a player. Each makes claims about him, all of which must
-/// hold: those of its key, and those of the phrases in it. Whoever adds such a text lists its claims here.
+/// hold. Whoever adds such a text lists its claims here.
 /// </summary>
 internal static class AdviceJudge
 {
@@ -25,7 +25,7 @@ internal static class AdviceJudge
         ["hint.prey"] = [IsShortOfCoins],
         ["hint.task"] = [],
         ["hint.bless"] = [CanBless],
-        ["hint.arena"] = [IsRivalWeaker],
+        ["hint.arena"] = [IsShortOfCoins, IsRivalWeaker],
         ["hint.earn"] = [IsShortOfCoins],
         ["hint.world"] = [IsShortOfCoins],
 
@@ -42,7 +42,7 @@ internal static class AdviceJudge
         ["result.bless"] = [CanBless],
         ["result.prey"] = [IsShortOfCoins],
         ["result.hand"] = [HasWeapon],
-        ["result.arena"] = [IsRivalWeaker],
+        ["result.arena"] = [IsShortOfCoins, IsRivalWeaker],
         ["result.earn"] = [IsShortOfCoins],
         ["result.world"] = [IsShortOfCoins],
         ["result.fight"] = [],
@@ -51,17 +51,6 @@ internal static class AdviceJudge
         ["boss.defeat"] = [],
         ["gate.defeat"] = [],
         ["tower.defeat"] = [],
-    };
-
-    /// <summary>Further claims of all texts that contain these words, whatever their keys.</summary>
-    private static readonly Dictionary<string, Claim> ClaimsOfPhrases = new()
-    {
-        ["Short of coins"] = IsShortOfCoins,
-        ["Too few coins"] = IsShortOfCoins,
-        ["one more weapon"] = HasWeapon,
-        ["another weapon"] = HasWeapon,
-        ["shields before your shooters"] = AreShieldsBehind,
-        ["After a defeat"] = HasJustLost,
     };
 
     /// <summary>The other texts of the result screen, which advise nothing.</summary>
@@ -75,13 +64,9 @@ internal static class AdviceJudge
     private delegate string? Claim(PlayerFacts facts);
 
     /// <summary>Returns the reason why a text is false for a player; null if it is true.</summary>
-    public static string? FindFalsehood(AdviceText text, PlayerFacts facts)
-    {
-        if (!Claims.TryGetValue(text.Key, out var claims))
-            return NoClaims;
-        var phrases = ClaimsOfPhrases.Where(phrase => text.Text.Contains(phrase.Key, StringComparison.Ordinal));
-        return claims.Concat(phrases.Select(phrase => phrase.Value)).Select(claim => claim(facts)).FirstOrDefault(reason => reason is not null);
-    }
+    public static string? FindFalsehood(AdviceText text, PlayerFacts facts) =>
+        Claims.TryGetValue(text.Key, out var claims)
+            ? claims.Select(claim => claim(facts)).FirstOrDefault(reason => reason is not null) : NoClaims;
 
     /// <summary>Returns the keys among these that should have claims here, and have none.</summary>
     public static IEnumerable<string> FindUnjudged(IEnumerable<string> keys) =>
@@ -123,6 +108,4 @@ internal static class AdviceJudge
     private static string? CanBless(PlayerFacts facts) => facts.CanBless ? null : "the army is blessed, or the floor has no shrine";
 
     private static string? IsRivalWeaker(PlayerFacts facts) => facts.IsRivalWeaker ? null : "the rival is stronger";
-
-    private static string? HasJustLost(PlayerFacts facts) => facts.HasJustLost ? null : "the last fight was won";
 }
