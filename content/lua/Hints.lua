@@ -16,7 +16,7 @@ local PLACES = {
   bless = { building = "campaign" },
 }
 
--- The screen for which the arrow was last updated; nil after each message of the server, which can change the advice
+-- The screen for which the arrow was last updated; nil if the advice may have changed since
 local lastView
 
 -- Where the arrow points on that screen: { at, over, text }; empty if there is none
@@ -54,10 +54,15 @@ local function showPointer()
   HintPointer.PointAt(view, isShown and view:Child(pointer.at) or nil, pointer.text, pointer.over and view:Child(pointer.over))
 end
 
+-- Updates the arrow in the next frame. Each message of the server does this too, but it sends none when it has stored a line-up.
+function Hints.Refresh()
+  lastView = nil
+end
+
 -- Starts the hints for this run of the game.
 function Hints.Begin()
   UpdateBeat:Add(showPointer)
-  Server.AddListener(function() lastView = nil end)
+  Server.AddListener(Hints.Refresh)
 end
 
 return Hints

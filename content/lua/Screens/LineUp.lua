@@ -1,6 +1,7 @@
 -- The line-up for the next battle: twelve slots in three ranks. A corps is dragged to a slot, or clicked and then the slot. It leaves the
 -- line-up when it is dragged back to the cards, or when its slot is clicked twice. All corps in the line-up can be trained at once.
 
+local Hints = require "Hints"
 local Strength = require "Strength"
 local Training = require "Training"
 
@@ -39,6 +40,7 @@ local function assign(view, slot)
     Player.SetCorpsAt(slot, chosen)
   end
   Player.SaveLineUp()
+  Hints.Refresh()
   choose(view, nil)
 end
 

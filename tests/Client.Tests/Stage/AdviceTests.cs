@@ -106,6 +106,22 @@ public sealed class AdviceTests : IDisposable
         Assert.Equal(Brogg, ArrowTarget);
     }
 
+    [Fact]
+    public void Arrow_leads_on_to_training_once_newcomers_have_a_place()
+    {
+        game.Run("Engine.Preferences.Set('firstStart', 2)");
+        game.ChangeSavedPlayer(player => (player["role"]!["coin"], player["places"]![1]) = (500, 0));
+        game.RestartProgram();
+        game.Run($"require('Defeats').Record({{ reward = {Brogg}, floor = 1 }}, false)");
+        TestPlayerInput.Touch("Home/lineUp");
+        game.Seconds(1);
+        Assert.Null(TestPlayerInput.Find("LineUp/Pointer"));
+        TestPlayerInput.Touch("LineUp/corps/0");
+        TestPlayerInput.Touch("LineUp/places/4");
+        game.Steps(2);
+        Assert.StartsWith("This trains all", TestPlayerInput.Find("LineUp/Pointer")?.Text);
+    }
+
     /// <summary>Fights the battle at a node, in which the player's army falls at once. Returns the note on the result screen.</summary>
     private string Lose(int foe)
     {
