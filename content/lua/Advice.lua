@@ -22,6 +22,9 @@ local QUICK_WARLORDS, STRENGTH_PER_WARLORD = 3, 500
 -- Purchases that only raise levels. Players who have not been defeated find these on their own.
 local LEVELS = { sharpen = true, train = true }
 
+-- Kinds of nodes without coins of their own: the player earns some there with a task.
+local TASK_KINDS = { Person = true, Shrine = true }
+
 -- Returns the army's strength as a fraction of the last victor's. If he is on no floor, his is taken to be that of the army when it lost,
 -- or its present one as long as the formation may be the reason.
 local function fitness()
@@ -86,7 +89,7 @@ function Advice.Next()
   local source, risk = findSource()
   local isFirst = source and risk <= 0 and source.Floor == Campaign.Floor().Number
   if purchase and not isFirst then return purchase end
-  if source then return source.Kind == "Person" and "task" or risk == 0 and "treasure" or "prey", source end
+  if source then return TASK_KINDS[source.Kind] and "task" or risk == 0 and "treasure" or "prey", source end
   local shrine = findShrine()
   if shrine then return "bless", shrine end
 
