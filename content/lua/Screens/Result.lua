@@ -57,7 +57,8 @@ local function rowsOf(report, camp)
     end
     row.dealt, row.taken = row.dealt - troop.HarmValue, row.taken - troop.Defense
     local soldiers = math.max(troop.UnitCount, troop.KillCount)
-    row.lost, row.soldiers = row.lost + math.max(0, lossOf(troop, soldiers, report)), row.soldiers + soldiers
+    local lost = lossOf(troop, soldiers, report) - troop.Arrived
+    row.lost, row.soldiers = row.lost + math.max(0, lost), row.soldiers + soldiers
   end
   table.sort(rows, function(a, b) return a.dealt > b.dealt end)
   return rows

@@ -66,11 +66,17 @@ public sealed partial class SimpleAI
         return 0;
     }
 
-    /// <summary>Removes the unit from the battle. It does not react to this as to a death, or it would rise again at the gate.</summary>
+    /// <summary>
+    /// Removes the unit from the battle. It does not react to this as to a death, or it would rise again at the gate. Once the battle is
+    /// decided it stays, because the survivors are already counted.
+    /// </summary>
     private IEnumerator Vanish()
     {
         yield return Wait.StepsFor(FadeTime);
+        if (Unit.BFLogic!.FightResult != 0)
+            yield break;
         Unit.iResurgence = false;
+        Unit.m_Troop!.CountArrival();
         Unit.Attributes.SetCurHp(HpWhenGone);
     }
 }

@@ -175,8 +175,15 @@ public sealed class ChallengeTests : IDisposable
     {
         Enter("defence");
         March();
-        Assert.Equal("Defeat", Skip(then: () => Troops(CampIds.Self).ForEach(troop => troop.SetDead())));
+        Assert.Equal("Defeat", Skip(then: () =>
+        {
+            Troops(CampIds.Self).ForEach(troop => troop.SetDead());
+            Troops(CampIds.Enemy)[0].UnitsMap.Values.First().CurHp = 0;
+        }));
         Assert.True(Fight.m_BuildingManager!.BuildingIsAllDead(CampIds.Self));
+        game.Await(() => TestPlayerInput.Find("Result/enemy/corps/0/lost") is not null);
+        var rows = ((UiList)TestPlayerInput.Find("Result/enemy/corps")!).Children.OfType<UiComponent>();
+        Assert.Equal(["0 / 16", "0 / 4", "0 / 48", "1 / 12"], rows.Select(row => row.Child("lost")!.Text).Order());
         TestPlayerInput.Touch("Result/again");
         Assert.Equal("Victory!", Skip());
         Assert.True(Fight.m_BuildingManager!.BuildingIsAllDead(CampIds.Enemy));

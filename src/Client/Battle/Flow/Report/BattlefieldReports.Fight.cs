@@ -57,6 +57,8 @@ public sealed partial class BattlefieldReports
 
     internal void CountFallen(uint tid) => Record(tid)?.Fallen += 1;
 
+    internal void CountArrival(uint tid) => Record(tid)?.Arrived += 1;
+
     /// <summary>Records the kind of a dead soldier.</summary>
     public void UpdateBeKilled_Id(int camp, int mid)
     {

@@ -19,6 +19,9 @@ public sealed partial class CTroop
     /// </summary>
     private Foe_Unit lastKiller;
 
+    /// <summary>Whether a unit has left through the enemy's gate, so that nobody can claim to have destroyed the troop.</summary>
+    private bool hasArrivals;
+
     public void UpdateExt(BattlefieldReports report)
     {
         if (pause || battleManager.IsGameOver)
@@ -64,6 +67,13 @@ public sealed partial class CTroop
         }
         report.CountFallen(Tid);
         UpdateTroopWipeOut();
+    }
+
+    /// <summary>Counts a unit that leaves the field through the enemy's gate.</summary>
+    internal void CountArrival()
+    {
+        hasArrivals = true;
+        Fight.m_BattlefieldReports.CountArrival(Tid);
     }
 
     /// <summary>Removes a unit from the fight without counting it.</summary>
@@ -172,7 +182,7 @@ public sealed partial class CTroop
             return;
         if (unit.m_Foe_Unit._tid != 0)
             lastKiller = unit.m_Foe_Unit;
-        if (UnitsMap.Count == 0)
+        if (UnitsMap.Count == 0 && !hasArrivals)
             CreditVictor(lastKiller);
         unit.RemoveLogicAI();
         Dismiss(unit);

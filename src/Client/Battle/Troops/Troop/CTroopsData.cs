@@ -53,6 +53,11 @@ public sealed class CTroopsData
     /// <summary>Number of soldiers that the troop has lost. Its companion is not counted.</summary>
     public int Fallen;
 
+    /// <summary>
+    /// Number of soldiers that have reached the gate that they attacked, and left the field there. They are also counted as dead.
+    /// </summary>
+    public int Arrived;
+
     public readonly List<uint> KillList = [];
 
     /// <summary>The data that its units were created from, by unit id.</summary>
