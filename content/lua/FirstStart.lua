@@ -61,24 +61,27 @@ local WEAPON = { at = readySkill("weapon1", "weapon2", "weapon3", "weapon4"), te
 local HERO = { at = readySkill "hero", text = "first.hero", isLearnt = hasHeroCast }
 
 -- The lessons of each stage, by screen. A lesson points "at" a child of the screen: a name, or a function that finds it. During a fight the
--- first lesson is shown that is not learnt, and whose second "ends" has not come. Its text must be true whenever it is shown, so the
--- functions above query the state of the fight: cooldowns and energy are numbers that others change.
+-- first lesson is shown that is not learnt, for at most its "seconds": real ones, so that players can read it at any speed. Its text must be
+-- true whenever it is shown, so the functions above query the state of the fight: cooldowns and energy are numbers that others change.
 local LESSONS = {
   [BEFORE_THE_BATTLE] = {
     Home = { { at = "battles", text = "first.waiting" } },
     Deployment = { { at = "fight", text = "first.fight" } },
     Fight = {
-      { ends = 4 },
-      { ends = 14, at = "speed", text = "first.speed", isLearnt = isFast },
-      CopyWith(WEAPON, { ends = 23 }),
-      CopyWith(HERO, { ends = 31 }),
-      { ends = 39, at = "commander/auto", text = "first.auto", isLearnt = isAuto },
+      { seconds = 4 },
+      { seconds = 10, at = "speed", text = "first.speed", isLearnt = isFast },
+      CopyWith(WEAPON, { seconds = 8 }),
+      CopyWith(HERO, { seconds = 8 }),
+      { seconds = 8, at = "commander/auto", text = "first.auto", isLearnt = isAuto },
       -- Players who have only watched so far get both again, now until they cast.
       WEAPON, HERO,
     },
   },
   [IN_THE_CITY] = { Home = { { at = "battles", text = "first.campaign" } } },
 }
+
+-- Real seconds for which each lesson of the current fight has been shown
+local shownFor = {}
 
 -- Returns how far the player has come.
 local function stage()
@@ -95,7 +98,7 @@ local function lessonOn(view)
   local fight = view.Name == "Fight" and BattleScreens.Fight()
   if fight and (fight.Pause or not fight.IsFighting) then return nil end
   for _, lesson in ipairs(LESSONS[stage()][view.Name] or {}) do
-    local isOver = lesson.ends and fight.CurBattleTime >= lesson.ends or lesson.isLearnt and lesson.isLearnt(view)
+    local isOver = lesson.seconds and (shownFor[lesson] or 0) >= lesson.seconds or lesson.isLearnt and lesson.isLearnt(view)
     if not isOver then return lesson end
   end
 end
@@ -117,7 +120,13 @@ local function showLesson()
     return Hints.Begin()
   end
   local lesson = lessonOn(view)
-  HintPointer.PointAt(view, targetOf(lesson, view), lesson and lesson.text)
+  local target = targetOf(lesson, view)
+  if view.Name ~= "Fight" then
+    shownFor = {}
+  elseif lesson and (target or not lesson.at) then
+    shownFor[lesson] = (shownFor[lesson] or 0) + Engine.Time.RealDelta
+  end
+  HintPointer.PointAt(view, target, lesson and lesson.text)
 end
 
 -- Starts the opening clip. The settings cannot be opened before the first battle, so the game first switches to the system language if it

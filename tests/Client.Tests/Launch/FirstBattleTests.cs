@@ -46,6 +46,24 @@ public sealed class FirstBattleTests : IDisposable
         game.RestartProgram();
     }
 
+    [Fact]
+    public void Lessons_last_as_long_at_double_speed()
+    {
+        TestPlayerInput.Touch("Opening");
+        TestPlayerInput.Touch("Deployment/fight");
+        game.StepUntil(() => TestPlayerInput.Find("Fight/Pointer") is not null);
+        TestPlayerInput.Touch("Fight/speed");
+        foreach (var lesson in new[] { WeaponLesson, HeroLesson })
+        {
+            game.StepUntil(() => IsShown(lesson));
+            var start = Time.RealNow;
+            game.StepUntil(() => !IsShown(lesson));
+            Assert.Equal(8f, Time.RealNow - start, 0.1f);
+        }
+
+        static bool IsShown(string lesson) => TestPlayerInput.Find("Fight/Pointer")?.Text.StartsWith(lesson) == true;
+    }
+
     private static Vector2 EnemyOnScreen() => Director.TroopObjDic.Values.Where(troop => troop.Camp == CampIds.Enemy)
         .SelectMany(troop => troop.UnitsMap.Values).Where(soldier => !soldier.UnitIsDead())
         .Select(soldier => Camera.Main!.ToScreen(soldier.Position) ?? default)
