@@ -40,11 +40,12 @@ public sealed class VictoryTests
     }
 
     [Theory]
-    [InlineData(0f, 0)]
-    [InlineData(4f, 12)]
-    public void Soldiers_that_have_risen_fight_the_next_wave_if_nobody_else_is_left(float secondsToRise, int left)
+    [InlineData(150, 4f, 12)]
+    [InlineData(150, 0f, 12)] // the wave is won before they rise
+    [InlineData(101, 0f, 0)]
+    public void Soldiers_that_rise_again_fight_the_next_wave_if_nobody_else_is_left(int corps, float secondsToRise, int left)
     {
-        using var battle = new TestBattle("{ own = { [2] = 150 }, waves = { { [2] = 101 }, { [2] = 101 } }, seconds = 0 }");
+        using var battle = new TestBattle($"{{ own = {{ [2] = {corps} }}, waves = {{ {{ [2] = 101 }}, {{ [2] = 101 }} }}, seconds = 0 }}");
         battle.Run("Battle.Director():SetBattleTransitionEvent(function() Battle.Director():SetTraUIShowFinish(true) end)");
         battle.Fight().Seconds(1);
         battle.Soldiers(Camp.Self).ForEach(soldier => soldier.Attributes.SetCurHp(0));

@@ -186,6 +186,7 @@ public sealed partial class BattlefieldLogic
         ReadyFight_Bool = true;
         StartFight_Bool = false;
         OverFight = false;
+        waveWinner = Undecided;
         TroopObjDic = battleManager.TroopObjDic;
     }
 

@@ -79,11 +79,12 @@ public sealed partial class BattlefieldLogic : Component
         StepsFought++;
         CurBattleTime += Time.FixedStep;
         m_BattlefieldReports.UpdateTotalTime(Time.FixedStep);
-        var winner = CheckVictoryCondition(input.m_BattleVictoryCondition);
-        if (winner == Undecided)
+        if (waveWinner == Undecided)
+            waveWinner = CheckVictoryCondition(input.m_BattleVictoryCondition);
+        if (waveWinner == Undecided || LoserHasNextWave(waveWinner) && IsOnlyRising(waveWinner))
             StepBattlefield();
         else
-            EndFight(winner);
+            EndFight(waveWinner);
     }
 
     protected override void OnDestroyed()

@@ -7,6 +7,9 @@ public sealed partial class BattlefieldLogic
 {
     private const int Undecided = 0;
 
+    /// <summary>Camp that has won the current wave. The wave continues for a moment if that camp must rise again for the next one.</summary>
+    private int waveWinner;
+
     public float GetBattleFightingTime() => input.m_BattleVictoryCondition?.fightingTime ?? 0f;
 
     /// <summary>
@@ -66,6 +69,19 @@ public sealed partial class BattlefieldLogic
             if (!troop.IsAllDie)
                 return false;
         return true;
+    }
+
+    /// <summary>Whether a camp has nobody left but the dead whose reaction to their death is still to come, such as rising again.</summary>
+    private bool IsOnlyRising(int camp)
+    {
+        var isRising = false;
+        foreach (var troop in new CampTroopEnumerator(TroopObjDic, camp))
+        {
+            if (BattleToolkits.FindAnyActiveUnitByTroop(troop.UnitsMap) is not null)
+                return false;
+            isRising |= !troop.IsAllDie;
+        }
+        return isRising;
     }
 
     private bool SpecialUnitIsDead(int camp, int kind, float fraction)
