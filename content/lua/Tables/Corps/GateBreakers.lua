@@ -5,7 +5,7 @@ Corps {
   name = { zh_cn = "破门者", en = "Gate Breakers" },
   des = { zh_cn = "他们从不敲门。", en = "They have never learned to knock." },
 
-  -- Only soldiers with this "AIScriptName" run to the gate.
+  -- Only soldiers with this "AIScriptName" run to the gate. Those whom they summon need it too.
   soldier = {
     figure = "glutton", scriptName = "COrc", AIScriptName = "SimpleAI", hp = 3400, atk = 160, def = 120, speed = 3,
     radius = 0.8, collisionRadius = 0.8, height = 3.1, moveCollision = 38, stopCollision = 42,

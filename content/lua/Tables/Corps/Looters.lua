@@ -5,7 +5,7 @@ Corps {
   name = { zh_cn = "劫掠者", en = "Looters" },
   des = { zh_cn = "他们不想打仗，只想进城。", en = "They do not want a fight. They want in." },
 
-  -- Only soldiers with this "AIScriptName" run to the gate.
+  -- Only soldiers with this "AIScriptName" run to the gate. Those whom they summon need it too.
   soldier = {
     figure = "badger", scriptName = "CWerewolf", AIScriptName = "SimpleAI", hp = 800, def = 60, speed = 4.2, height = 2.1,
   },
