@@ -89,10 +89,11 @@ function Plans.BattleOf(node)
   local boss = node.Kind == "Boss" and Battle.BossOf(encounter)
   local battle = node.Fight or CopyWith(encounter, {
     floor = node.Floor, reward = node.Id, messages = { begin = Message.Attack, claim = Message.Victory }, lord = boss and boss.kind or nil,
+    back = Campaign.Enter,
   })
   local skills = encounter.armySkills or {}
   battle.armySkills = { enemy = skills.enemy, own = Campaign.IsBlessed and { ArmySkills.DawnPrayer, ArmySkills.Drill } or nil }
-  battle.name, battle.back, node.Fight = Plans.NameOf(node), Campaign.Enter, battle
+  battle.name, node.Fight = Plans.NameOf(node), battle
   return battle
 end
 
