@@ -204,7 +204,7 @@ internal sealed class GameRoute(
         var earned = player.Earned;
         var unspent = player.Coins;
         float[] comparisonMargins = comparesCasting
-            ? [.. CastingComparison.All.Select(one => player.FightWithoutReward(script, one.CastingSkill, one.Levels))]
+            ? [.. CastingComparison.All.Select(one => player.FightWithoutReward(one.CastingSkill, one.Levels))]
             : [];
         var (enemy, margin) = player.Fight(script, skill);
         report(new FightResult(part, name, army, enemy, margin, earned, unspent, furtherFights, comparisonMargins));

@@ -170,15 +170,17 @@ internal sealed class SimulatedPlayer : IDisposable
         return (enemy, margin);
     }
 
-    /// <summary>Fights the battle that a script starts, and leaves before the reward.</summary>
+    /// <summary>Fights the battle in the Lua variable "Fight" without the server, which would pay for a victory.</summary>
     /// <param name="levels">Levels added to all corps for this battle only.</param>
     /// <returns>The margin, as <see cref="Fight"/> returns it.</returns>
-    public float FightWithoutReward(string script, ManualCastingSkill? skill, int levels)
+    public float FightWithoutReward(ManualCastingSkill? skill, int levels)
     {
         TrainAll(levels);
-        game.StartFromScript(script);
+        game.StartFromScript("Reward, Fight.reward = Fight.reward, nil Battle.Start(Fight)");
+        game.Director.SetServerRandom(random.Next());
         var margin = FinishBattle(skill);
         game.Leave();
+        game.Run("Fight.reward = Reward");
         TrainAll(-levels);
         return margin;
     }
