@@ -80,9 +80,12 @@ function Advice.Next()
   local purchase = Purchases.Best(isAway)
   if not victor or fitness() >= OUTGROWN then return not isAway and not LEVELS[purchase] and purchase or nil end
   if purchase and not isAway then return purchase end -- in the city he spends all that he can
-  if Defeats.IsFormationWrong(victor) then return "shields" end
 
-  local isReady = fitness() >= MIN_FITNESS and Defeats.GrowthSince(victor) >= MIN_GROWTH
+  -- A better formation alone does not beat a stronger enemy, so the player spends his coins first. The city then shows him the shields.
+  local isStrongEnough = fitness() >= MIN_FITNESS
+  if Defeats.IsFormationWrong(victor) and (isStrongEnough or not purchase) then return "shields" end
+
+  local isReady = isStrongEnough and Defeats.GrowthSince(victor) >= MIN_GROWTH
   if isReady or #Purchases.Useful() == 0 then return nil end
 
   -- On a floor he first takes what is near and needs no fight, so that he goes home only once.

@@ -23,6 +23,8 @@ public sealed class AdviceTests : IDisposable
             (1999, "", "forge"),
             (1999, full + ", hasShieldsBehind = true", "shields"),
             (1999, full + ", hasShieldsBehind = true, victor = 'arena:1', growth = math.huge", "shields"),
+            (2000, full + ", hasShieldsBehind = true, isAway = true", "shields"),
+            (2000, full + ", hasShieldsBehind = true, isAway = true, enemy = 101", "train"),
             (2000, full, "train"),
             (1999, "isFull = true, weapons = { { Lv = 1 }, { Lv = 2 }, { Lv = 9 }, { Lv = 9 } }", "sharpen"),
             (1999, full, "hand"),
@@ -43,6 +45,7 @@ public sealed class AdviceTests : IDisposable
               Defeats.GrowthSince = function() return player.growth or 1 end
               Defeats.IsFormationWrong = function() return player.hasShieldsBehind end
               Defeats.WasByHand = function() return player.isByHand end
+              Campaign.Map = function() return player.isAway end
               return (Advice.Next())
             end
             """);
