@@ -98,6 +98,15 @@ local function centreText(x, y)
   words:SetPosition(x - words.Width / 2 - arrow.X, y - words.Height / 2 - arrow.Y)
 end
 
+-- Hides the text while a notice covers part of it: notices are short-lived, and more recent.
+local function giveWayToNotices()
+  local words = arrow:Child "words"
+  words.Visible = true
+  for _, notice in ipairs(Screens.Notices()) do
+    if overlap(areaOf(words), areaOf(notice)) then words.Visible = false end
+  end
+end
+
 local function updatePosition()
   if not Exists(arrow) or not Exists(target) then
     return LateUpdateBeat:Remove(updatePosition)
@@ -114,6 +123,7 @@ local function updatePosition()
     placeTextAtArrow()
     moveTextClear()
   end
+  giveWayToNotices()
 end
 
 -- Points at a child of a screen, with the text of a key. If the text would cover something there, it can take the place of another child,

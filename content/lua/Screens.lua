@@ -209,6 +209,13 @@ function Screens.Notice(text, sound)
   end)
 end
 
+-- Returns the notices that are being shown.
+function Screens.Notices()
+  local current = {}
+  for _, notice in ipairs(notices) do current[#current + 1] = Exists(notice) and notice or nil end
+  return current
+end
+
 -- Sets up a button that calls buy() for a price in coins; "cost" is nil if there is nothing left to buy. If the player cannot buy, the
 -- button is grey and a click shows the reason.
 function Screens.SetUpPurchase(button, cost, buy)
