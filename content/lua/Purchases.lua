@@ -16,7 +16,8 @@ local function priceOfWeaponLevel(corps)
 end
 
 -- Returns all purchases that would help, whether the player can pay them or not: each { name, price }, with the name of its hint. First
--- come those that fill the army, since newcomers gain from all later training; it is free to give them their places.
+-- come those that fill the army, since newcomers gain from all later training; it is free to give them their places. All weapons together
+-- cost little more than one corps, and help more.
 function Purchases.Useful()
   local all, placed, rules, useful = Player.AllCorps(), {}, Player.Rules, {}
   for _, corps in ipairs(all) do placed[#placed + 1] = Player.SlotOf(corps) and corps or nil end
@@ -24,8 +25,8 @@ function Purchases.Useful()
     if price then useful[#useful + 1] = { name = name, price = price } end
   end
   add("lineUp", #placed < math.min(#all, Player.SLOTS) and 0)
-  add("recruit", #placed < Player.SLOTS and rules.draw.prices["1"])
   add("forge", #Player.EquippedWeapons() < Player.WEAPON_SLOTS and rules.weapons.forge)
+  add("recruit", #placed < Player.SLOTS and rules.draw.prices["1"])
   add("train", Training.Cost(placed, 1))
   add("sharpen", priceOfWeaponLevel(placed[#placed]))
   return useful

@@ -82,7 +82,7 @@ public sealed class PlaythroughTests : IDisposable
 
     private void RecruitAndLineUp()
     {
-        Assert.StartsWith("You have coins", Hint());
+        Assert.EndsWith("To the forge!", Hint());
         TestPlayerInput.Touch("Home/corps");
         TestPlayerInput.Touch("Corps/filters/5");
         TestPlayerInput.Touch("Corps/corps/1");

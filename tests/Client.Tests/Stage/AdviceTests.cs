@@ -16,11 +16,11 @@ public sealed class AdviceTests : IDisposable
     [Fact]
     public void Advice_fills_the_army_then_raises_levels_then_finds_coins()
     {
-        const string full = "isFull = true, weapons = { { Lv = 9 }, { Lv = 9 }, { Lv = 9 }, { Lv = 9 } }";
+        const string armed = "weapons = { { Lv = 9 }, { Lv = 9 }, { Lv = 9 }, { Lv = 9 } }", full = "isFull = true, " + armed;
         (int Coins, string State, string Advice)[] cases =
         [
-            (20_000, "", "recruit"),
-            (1999, "", "forge"),
+            (20_000, "", "forge"),
+            (20_000, armed, "recruit"),
             (1999, full + ", hasShieldsBehind = true", "shields"),
             (1999, full + ", hasShieldsBehind = true, victor = 'arena:1', growth = math.huge", "shields"),
             (2000, full + ", hasShieldsBehind = true, isAway = true", "shields"),
