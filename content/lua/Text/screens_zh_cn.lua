@@ -149,7 +149,7 @@ return {
   ["lineUp.front"] = "前排",
   ["lineUp.middle"] = "中排",
   ["lineUp.back"] = "后排",
-  ["lineUp.hint"] = "战力 %s。把军团拖到位置上，盾兵要站前排！拖回下方即可撤下。",
+  ["lineUp.hint"] = "战力 %s。把军团拖到位置上，盾兵要站前排！",
   ["lineUp.train"] = "全体训练",
   ["lineUp.trained"] = "上阵的军团都升了一级。",
   ["lineUp.choosePlace"] = "%s要站在哪里？",
