@@ -35,12 +35,20 @@ local function pays(node)
   return node.Coins > 0 and not node.Run and Duties.IsShown(node)
 end
 
--- Returns the source on a floor with the lowest risk, and that risk; nil if there is no easy one. A source is a node that pays, or the next
--- step of a duty that does. A timed run in progress cannot wait, so its risk counts as below 0.
+-- Returns the square of the distance from a node to the last victor, where the army stands after its defeat; 0 if he is on another floor.
+local function distanceOf(node)
+  local victor = Defeats.NodeOfVictor()
+  if not victor or victor.Floor ~= node.Floor then return 0 end
+  return (node.At.X - victor.At.X) ^ 2 + (node.At.Y - victor.At.Y) ^ 2
+end
+
+-- Returns the source on a floor with the lowest risk, and that risk; nil if there is no easy one. Of several it is the nearest. A source is a
+-- node that pays, or the next step of a duty that does. A timed run in progress cannot wait, so its risk counts as below 0.
 function CoinSources.FindOn(floor)
   local best, lowest = nil, MAX_RISK
   local function consider(node, risk)
-    if risk < lowest then best, lowest = node, risk end
+    local isNearer = best and risk == lowest and distanceOf(node) < distanceOf(best)
+    if risk < lowest or isNearer then best, lowest = node, risk end
   end
   for _, node in ipairs(floor.Nodes) do
     local risk = pays(node) and riskOf(node) or math.huge
