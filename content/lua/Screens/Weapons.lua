@@ -4,7 +4,8 @@ local Weapons = {}
 
 local LEVEL_UP = 155
 
-local chosen = 1
+-- Position of the weapon that the screen shows
+local chosen
 
 local function chosenWeapon()
   return BaseWeaponDataMgr.FunGetById(BaseWeaponDataMgr.Ids[chosen])
@@ -55,7 +56,19 @@ local function forge()
   Screens.Request(LEVEL_UP, function() Screens.Notice(Text("weapons.forged", kind.name), "reward") end, "baseId", kind.id)
 end
 
+-- Returns the position of the weapon to forge next: a missing one while the army has room for it, or else the weakest that marches.
+local function findNext()
+  local hasRoom, best, lowest = #Player.EquippedWeapons() < Player.WEAPON_SLOTS, 1, math.huge
+  for index, id in ipairs(BaseWeaponDataMgr.Ids) do
+    local weapon = Player.Weapon(id)
+    local level = not weapon and hasRoom and 0 or isEquipped(id) and weapon.Lv or math.huge
+    if level < lowest then best, lowest = index, level end
+  end
+  return best
+end
+
 function Weapons.Open(view)
+  chosen = findNext()
   local list, combos = view:Child("weapons"), view:Child("combos")
   list.ItemShown = showCard
   list.ItemClicked = function(index)
