@@ -4,14 +4,19 @@ local Purchases = {}
 
 local Training = require "Training"
 
--- Levels of the weakest corps for which each weapon should have one. Further levels of weapons hardly help.
+-- Number of levels of the corps for which a weapon should have one. Further levels of weapons hardly help.
 local LEVELS_PER_WEAPON_LEVEL = 4
 
--- Returns the price of the next level of the weakest weapon if that lags behind the weakest corps, or nil.
-local function priceOfWeaponLevel(corps)
-  local rules, level = Player.Rules.weapons, math.huge
-  for _, weapon in ipairs(Player.EquippedWeapons()) do level = math.min(level, weapon.Lv) end
-  local isBehind = corps and level < math.min(rules.highest, corps.Lv / LEVELS_PER_WEAPON_LEVEL)
+local function lowestLevel(all)
+  local lowest = math.huge
+  for _, one in ipairs(all) do lowest = math.min(lowest, one.Lv) end
+  return lowest
+end
+
+-- Returns the price of the next level of the lowest weapon if that lags behind the corps, or nil.
+local function priceOfWeaponLevel(placed)
+  local rules, level = Player.Rules.weapons, lowestLevel(Player.EquippedWeapons())
+  local isBehind = level < math.min(rules.highest, lowestLevel(placed) / LEVELS_PER_WEAPON_LEVEL)
   return isBehind and rules.coinsPerLevel * (level + 1) or nil
 end
 
@@ -28,7 +33,7 @@ function Purchases.Useful()
   add("forge", #Player.EquippedWeapons() < Player.WEAPON_SLOTS and rules.weapons.forge)
   add("recruit", #placed < Player.SLOTS and rules.draw.prices["1"])
   add("train", Training.Cost(placed, 1))
-  add("sharpen", priceOfWeaponLevel(placed[#placed]))
+  add("sharpen", priceOfWeaponLevel(placed))
   return useful
 end
 
