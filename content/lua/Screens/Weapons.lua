@@ -51,11 +51,6 @@ local function showCombo(index, row)
   row:Controller("active").SelectedPage = isActive and "yes" or "no"
 end
 
-local function forge()
-  local kind = chosenWeapon()
-  Screens.Request(LEVEL_UP, function() Screens.Notice(Text("weapons.forged", kind.name), "reward") end, "baseId", kind.id)
-end
-
 -- Returns the position of the weapon to forge next: a missing one while the army has room for it, or else the weakest that marches.
 local function findNext()
   local hasRoom, best, lowest = #Player.EquippedWeapons() < Player.WEAPON_SLOTS, 1, math.huge
@@ -67,14 +62,27 @@ local function findNext()
   return best
 end
 
+local function choose(view, index)
+  chosen = index
+  view:Child("weapons").SelectedIndex = index - 1
+  Weapons.Update(view)
+end
+
+-- Forges the chosen weapon, or raises its level. After a new one the next is chosen if the army has room for it.
+local function forge(view)
+  local kind = chosenWeapon()
+  local isNew = not Player.Weapon(kind.id)
+  Screens.Request(LEVEL_UP, function()
+    Screens.Notice(Text("weapons.forged", kind.name), "reward")
+    if isNew and #Player.EquippedWeapons() < Player.WEAPON_SLOTS then choose(view, findNext()) end
+  end, "baseId", kind.id)
+end
+
 function Weapons.Open(view)
   chosen = findNext()
   local list, combos = view:Child("weapons"), view:Child("combos")
   list.ItemShown = showCard
-  list.ItemClicked = function(index)
-    chosen = index + 1
-    Weapons.Update(view)
-  end
+  list.ItemClicked = function(index) choose(view, index + 1) end
   list.ItemCount = #BaseWeaponDataMgr.Ids
   list.SelectedIndex = chosen - 1
   view:Child("together").Text = Text("weapons.combos", BaseWeaponDataMgr.COMBO_SECONDS)
@@ -98,7 +106,7 @@ function Weapons.Update(view)
   view:Child("skill").Text = skill.name
   view:Child("skillAbout").Text = skill.des
   view:Child("cost").Text = cost and Text("weapons.cost", Text.Number(cost)) or Text "offer.highest"
-  Screens.SetUpPurchase(view:Child("levelUp"), cost, forge)
+  Screens.SetUpPurchase(view:Child("levelUp"), cost, function() forge(view) end)
 end
 
 return Weapons

@@ -87,7 +87,7 @@ public sealed class AdviceTests : IDisposable
         game.RestartProgram();
         Enter();
         Assert.Equal(Brogg, ArrowTarget);
-        Assert.EndsWith("without a fight: Purse.", Lose(Brogg));
+        Assert.EndsWith("need no fight: Purse.", Lose(Brogg));
         Assert.Equal(Purse, ArrowTarget);
 
         // In the city too, even before the player has entered a floor.

@@ -59,6 +59,8 @@ public sealed class CityTests : IDisposable
         TestPlayerInput.Touch("Home/weapons");
         for (var weapon = 0; weapon < 5; weapon++)
         {
+            // The next missing weapon is chosen as long as there is room.
+            game.Await(() => (TestPlayerInput.Find("Weapons/weapons") as UiList)?.SelectedIndex == Math.Min(weapon, 3));
             TestPlayerInput.Touch($"Weapons/weapons/{weapon}");
             Assert.Equal(weapon == 4, TestPlayerInput.Find("Weapons/level")!.Text!.Contains("Would stay home"));
             Forge(weapon, level: 1);
