@@ -35,7 +35,7 @@ public sealed class SampleGameTests : IDisposable
         TestPlayerInput.Touch("Home/weapons");
         TestPlayerInput.Touch("Weapons/weapons/2");
         TestPlayerInput.Touch("Weapons/levelUp");
-        Await("Weapons/level", "Level 1  ·  Marches with the army");
+        Await("Weapons/weapons/2/level", "Lv 1");
         TestPlayerInput.Touch("Weapons/header/back");
 
         TestPlayerInput.Touch("Home/lineUp");
