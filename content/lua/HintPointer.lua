@@ -100,11 +100,9 @@ end
 
 -- Hides the text while a notice covers part of it: notices are short-lived, and more recent.
 local function giveWayToNotices()
-  local words = arrow:Child "words"
-  words.Visible = true
-  for _, notice in ipairs(Screens.Notices()) do
-    if overlap(areaOf(words), areaOf(notice)) then words.Visible = false end
-  end
+  local words, isCovered = arrow:Child "words", false
+  for _, notice in ipairs(Screens.Notices()) do isCovered = isCovered or overlap(areaOf(words), areaOf(notice)) end
+  words.Visible = not isCovered
 end
 
 local function updatePosition()

@@ -36,8 +36,8 @@ internal static class ArmyRequestHandlers
 
     /// <summary>
     /// Draws "count" cards for coins. Each shows a random kind of corps, which the player receives, or a gift if the player owns that kind.
-    /// The player's first card is always a new corps if one is left. A new corps is of a type that the army lacks. The response lists the
-    /// "cards" in the order in which they were drawn.
+    /// The player's first card is always a new corps if one is left. A new corps is of the type that the army lacks most. The response lists
+    /// the "cards" in the order in which they were drawn.
     /// </summary>
     public static void Draw(ClientConnection session, int id, JsonObject parameters)
     {
