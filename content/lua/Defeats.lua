@@ -24,8 +24,8 @@ local function currentStrength()
   return Strength.OfPlayer() * (1 + PER_WEAPON_LEVEL * levels)
 end
 
--- Returns the preferences key of the army's strength at its last defeat by an enemy. All stages of a challenge and all monsters of the world
--- map share one: "arena:7" counts as "arena".
+-- Returns the preferences key of the army's strength at its last defeat by an enemy. All stages of a challenge and all monsters of the
+-- world map share one: "arena:7" counts as "arena".
 local function keyOfStrength(enemy)
   return "strengthAtDefeat." .. tostring(enemy):match "^[^:]*"
 end

@@ -61,8 +61,8 @@ local WEAPON = { at = readySkill("weapon1", "weapon2", "weapon3", "weapon4"), te
 local HERO = { at = readySkill "hero", text = "first.hero", isLearnt = hasHeroCast }
 
 -- The lessons of each stage, by screen. A lesson points "at" a child of the screen: a name, or a function that finds it. During a fight the
--- first lesson is shown that is not learnt, for at most its "seconds": real ones, so that players can read it at any speed. Its text must be
--- true whenever it is shown, so the functions above query the state of the fight: cooldowns and energy are numbers that others change.
+-- first lesson is shown that is not learnt, for at most its "seconds": real ones, so that players can read it at any speed. Its text must
+-- be true whenever it is shown, so the functions above query the state of the fight: cooldowns and energy are numbers that others change.
 local LESSONS = {
   [BEFORE_THE_BATTLE] = {
     Home = { { at = "battles", text = "first.waiting" } },

@@ -1,5 +1,5 @@
--- Watches the bosses during a fight. The fall of a boss is announced with a roar and a large message; but if it ends the battle, a cut-scene
--- follows instead. The last followers can outlive their boss by some seconds, so the announcement then waits for the end.
+-- Watches the bosses during a fight. The fall of a boss is announced with a roar and a large message; but if it ends the battle, a
+-- cut-scene follows instead. The last followers can outlive their boss by some seconds, so the announcement then waits for the end.
 
 local Bosses = {}
 

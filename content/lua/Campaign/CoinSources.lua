@@ -42,8 +42,8 @@ local function distanceOf(node)
   return (node.At.X - victor.At.X) ^ 2 + (node.At.Y - victor.At.Y) ^ 2
 end
 
--- Returns the source on a floor with the lowest risk, and that risk; nil if there is no easy one. Of several it is the nearest. A source is a
--- node that pays, or the next step of a duty that does. A timed run in progress cannot wait, so its risk counts as below 0.
+-- Returns the source on a floor with the lowest risk, and that risk; nil if there is no easy one. Of several it is the nearest. A source is
+-- a node that pays, or the next step of a duty that does. A timed run in progress cannot wait, so its risk counts as below 0.
 function CoinSources.FindOn(floor)
   local best, lowest = nil, MAX_RISK
   local function consider(node, risk)

@@ -35,7 +35,7 @@ internal static class AvailableUiPackageListWriter
         .Where(name => name != description.Required("name"))
         .Distinct();
 
-    /// <summary>Returns an error message for each list without an item. It would fail in every frame after its script has filled it.</summary>
+    /// <summary>Returns an error message for each list without an item: once filled by its script, it would fail in every frame.</summary>
     private static IEnumerable<string> FindListsWithoutItems(IEnumerable<XElement> descriptions) =>
         from list in descriptions.SelectMany(description => description.Descendants("list"))
         where !list.HasElements && list.Attribute("item") is not { Value.Length: > 0 } && list.Attribute("src") is null

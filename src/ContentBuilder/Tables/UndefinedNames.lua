@@ -1,5 +1,5 @@
--- Finds names that scripts read but nothing defines. They are taken from the instructions to which LuaJIT compiles a script, without running
--- it: these tell globals from locals, and names from words in strings and comments.
+-- Finds names that scripts read but nothing defines. They are taken from the instructions to which LuaJIT compiles a script, without
+-- running it: these tell globals from locals, and names from words in strings and comments.
 
 local util, bit = require "jit.util", require "bit"
 

@@ -36,8 +36,8 @@ internal static class ArmyRequestHandlers
 
     /// <summary>
     /// Draws "count" cards for coins. Each shows a random kind of corps, which the player receives, or a gift if the player owns that kind.
-    /// The player's first card is always a new corps if one is left. A new corps is of the type that the army lacks most. The response lists
-    /// the "cards" in the order in which they were drawn.
+    /// The player's first card is always a new corps if one is left. A new corps is of the type that the army lacks most. The response
+    /// lists the "cards" in the order in which they were drawn.
     /// </summary>
     public static void Draw(ClientConnection session, int id, JsonObject parameters)
     {
@@ -178,8 +178,8 @@ internal static class ArmyRequestHandlers
     }
 
     /// <summary>
-    /// Returns those of the kinds whose type the player has fewest corps of. Corps with shields count half: so an army of twelve has four of
-    /// them, which fill its front rank, and two of each other type. With a single one it loses to much weaker enemies.
+    /// Returns those of the kinds whose type the player has fewest corps of. Corps with shields count half: so an army of twelve has four
+    /// of them, which fill its front rank, and two of each other type. With a single one it loses to much weaker enemies.
     /// </summary>
     private static int[] MostNeeded(Player player, int[] kinds)
     {

@@ -19,7 +19,8 @@ public sealed class ScriptNameTests : ContentFolder
         [
             ("Sond.Play(1)", "Sond"), ("Sound.Paly(1)", "Paly"), ("Fade()", "Fade"), ("veiw:Child(1)", "veiw"), ("view:Chidl(1)", "Chidl"),
             ("local size = Sound.Volume * Sound[\"Volum\"]", "Volum"), ("local values = { key = Engine.Ease.Linaer }", "Linaer"),
-            ("view.Clicked = function() return Engine.Preferences.GetIntt(1) end", "GetIntt"), ("if not Sound.Muted then return end", "Muted"),
+            ("view.Clicked = function() return Engine.Preferences.GetIntt(1) end", "GetIntt"),
+            ("if not Sound.Muted then return end", "Muted"),
             // With so many constants, names are no longer part of the instructions that read them.
             ($"{constants} f(Sound.Vloume, Sound:Plya())", "Vloume"),
         ];

@@ -18,8 +18,8 @@ public sealed class ScriptMemberTests
     private static readonly string ListFile = $"{Project}/tests/Client.Tests/Script/ScriptMembers.txt";
 
     /// <summary>
-    /// The classes in ScriptClasses.txt, and others that content uses: scripts get them by name or from an object, templates create them, and
-    /// clips call their methods. To protect another class, add a line with its name to the list and update it.
+    /// The classes in ScriptClasses.txt, and others that content uses: scripts get them by name or from an object, templates create them,
+    /// and clips call their methods. To protect another class, add a line with its name to the list and update it.
     /// </summary>
     private static readonly ScriptVisibleClass[] Classes = [.. ScriptVisibleClassList.Instance.Entries, .. FindOtherClasses()];
 

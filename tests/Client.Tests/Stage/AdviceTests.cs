@@ -4,7 +4,7 @@ using GameHost;
 using Xunit;
 using static Dungeon;
 
-/// <summary>What the game tells a player after a defeat: the sentence on the result screen, and the arrows that lead to what it names.</summary>
+/// <summary>What the game tells a player after a defeat: the sentence on the result screen, and the arrows to what it names.</summary>
 public sealed class AdviceTests : IDisposable
 {
     private const int Purse = 104, Brogg = 111;

@@ -121,7 +121,8 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
             soldiers.ForEach(soldier => soldier.EndWave());
 
         Assert.Equal([], Lasting.SelectMany((row, i) => EffectTestBattle.Changes(before[i], soldiers[i])
-            .Split(' ', StringSplitOptions.RemoveEmptyEntries).Except(row.Leaves.Split(' ')).Select(name => $"{row.Effect} leaves {name}")));
+            .Split(' ', StringSplitOptions.RemoveEmptyEntries).Except(row.Leaves.Split(' '))
+            .Select(name => $"{row.Effect} leaves {name}")));
     }
 
     [Fact]

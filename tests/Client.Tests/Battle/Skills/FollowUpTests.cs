@@ -17,7 +17,8 @@ public sealed class FollowUpTests
           passive = passive and { results = { passive } }
           for _, move in ipairs { attack, skill, passive } do move.name, move.des, move.radius = text, text, 80 end
           Corps {
-            id = id, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, name = text, des = text, isEnemyOnly = true,
+            id = id, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human,
+            name = text, des = text, isEnemyOnly = true,
             formation = unit and 4 or 1, count = unit and 0 or 24, soldier = { figure = "footman", scriptName = kind, hp = 100000 },
             leader = { leader = 1 }, attack = attack, skills = { unit and skill }, passives = { passive },
           }

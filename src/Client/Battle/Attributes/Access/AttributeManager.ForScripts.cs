@@ -452,7 +452,7 @@ public sealed partial class AttributeManager
     public void UpdateMorale(int offset) => mUnit.m_Morale += offset;
     public int GetCurMp() => mUnit.CurMp;
 
-    /// <summary>Sets the unit's maximum health, and applies a hit or heal to it. Does nothing if the unit is dead or the fight is over.</summary>
+    /// <summary>Sets the unit's maximum health, and applies a hit or heal to it. Does nothing for a dead unit or after the fight.</summary>
     /// <param name="hpOffset">The requested change of health, negative for damage. On return, the applied change.</param>
     public void UpdateHp(
         float nArmorBreakValue, float _additionalDamagePercent_Mag, float additionalDamagePercent_Phy, ref int hpOffset, int maxHp,

@@ -7,7 +7,7 @@ public sealed partial class BattlefieldLogic
 {
     private const int Undecided = 0;
 
-    /// <summary>Camp that has won the current wave. The wave continues for a moment if that camp must rise again for the next one.</summary>
+    /// <summary>Camp that has won the current wave. The wave continues for a moment if that camp must rise for the next one.</summary>
     private int waveWinner;
 
     public float GetBattleFightingTime() => input.m_BattleVictoryCondition?.fightingTime ?? 0f;

@@ -129,7 +129,8 @@ public sealed class FieldTexts
     }
 
     /// <summary>
-    /// Returns how many pixels a text must be raised, or else lowered, to cover none of the texts placed before and no part of the interface.
+    /// Returns how many pixels a text must be raised, or else lowered, to cover none of the texts placed before and no part of the
+    /// interface.
     /// </summary>
     private float FindFree(Vector2 low, Vector2 high, bool isUpwards)
     {
@@ -148,7 +149,7 @@ public sealed class FieldTexts
         return distance;
     }
 
-    /// <summary>Returns how many of these pixels a text can move downwards (or, if negative, upwards) before it touches another one.</summary>
+    /// <summary>Returns how many of these pixels a text can move down (or, if negative, up) before it touches another one.</summary>
     private float LimitToFree(Vector2 low, Vector2 high, float drop)
     {
         foreach (var other in occupied)

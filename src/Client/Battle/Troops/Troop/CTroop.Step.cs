@@ -144,8 +144,8 @@ public sealed partial class CTroop
     }
 
     /// <summary>
-    /// Whether the troop does not count as dead yet because of this unit: it is alive, its reaction to its death is still to come, such as a
-    /// last strike or the summon of its successor, or it is of one of two models that count until their body is removed.
+    /// Whether the troop does not count as dead yet because of this unit: it is alive, its reaction to its death is still to come, such as
+    /// a last strike or the summon of its successor, or it is of one of two models that count until their body is removed.
     /// </summary>
     private static bool KeepsTroopAlive(CUnit unit) =>
         !unit.UnitIsDestroy() || unit.BattleUnitInfo._modeName is "20007" or "40002";

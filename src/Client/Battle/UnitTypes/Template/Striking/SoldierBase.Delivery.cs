@@ -62,8 +62,8 @@ public abstract partial class SoldierBase
         Executor.Skill_Logic_IE(target, point, effect, this, index);
 
     /// <summary>
-    /// Applies the effect unit of a passive result, if any, to a unit in response to the running hit. Does nothing if the passive has caused
-    /// that hit itself.
+    /// Applies the effect unit of a passive result, if any, to a unit in response to the running hit. Does nothing if the passive has
+    /// caused that hit itself.
     /// </summary>
     protected void CastPassiveInResponse(PassiveResults result, CUnit target, float delay = 0f)
     {
