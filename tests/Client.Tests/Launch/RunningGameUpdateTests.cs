@@ -64,6 +64,26 @@ public sealed class RunningGameUpdateTests : ISoundPlayer, IDisposable
     }
 
     [Fact]
+    public void Battles_after_an_update_use_no_unloaded_sounds_or_images()
+    {
+        Start();
+        for (var battle = 1; battle <= 2; battle++)
+        {
+            Run("Battle.Start { enemy = { 101 } }");
+            TestPlayerInput.Touch("Deployment/fight");
+            Game.Current.RunSteps(Time.StepsFor(10f));
+            Assert.Empty(staleClips);
+            Assert.True(BattleResourcesManager.Instance.m_Grey.Exists());
+            Run("Battle.Leave()");
+            RealTime.RunUntil(() => IsHome);
+            LookForUpdates();
+            TestPlayerInput.Touch(Sure);
+            RealTime.RunUntil(() => IsHome);
+        }
+        AssertNoErrors();
+    }
+
+    [Fact]
     public void Players_return_to_the_city_if_the_servers_are_away()
     {
         Start();

@@ -35,8 +35,8 @@ public sealed partial class BattleResourcesManager
 
     public static BattleResourcesManager Instance => Current.Value;
 
-    /// <summary>Colour table to which the field fades after a defeat.</summary>
-    public Texture? m_Grey => field ??= ResourceLoad.LoadResource<Texture>("Textures/Noir");
+    /// <summary>Colour table to which the field fades after a defeat. Loaded again after all resources were unloaded.</summary>
+    public Texture? m_Grey => field.Exists() ? field : field = ResourceLoad.LoadResource<Texture>("Textures/Noir");
 
     /// <summary>One of <see cref="BattleTypeIds"/>, or another value that only matters to scripts.</summary>
     public int BattleType { get; set; }
