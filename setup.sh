@@ -150,9 +150,14 @@ renew_dates() {
   newest=$(ls -t {src,tests}/*/obj/Release/*/*.dll bench/obj/Release/*/*.dll 2> /dev/null | head -n 1) || true
   [[ -e $compiled ]] || list_files "${files[@]}" > $compiled
   while IFS=$'\t' read -r file _; do
-    [[ $file -nt $newest ]] || touch "$file"
+    [[ $file -nt $newest ]] || renew_date "$file"
   done < <(list_files "${files[@]}" | LC_ALL=C comm -13 $compiled -)
   list_files "${files[@]}" > $compiled
+}
+
+# Gives a file the current date. If that is denied, since the file belongs to another user, it is replaced by a copy.
+renew_date() {
+  touch "$1" 2> /dev/null || { cp "$1" build/copy && mv -f build/copy "$1"; }
 }
 
 # If the clock was ahead for a while, files have dates in the future, which would hide later changes or cause a build at every start. This
@@ -164,7 +169,15 @@ forget_wrong_dates() {
   if [[ -n $(find "${sources[@]}" build/built build/content/built -name bin -prune -o \
     -newermt '1 minute' -newer $now -print -quit 2> /dev/null) ]]; then
     rm -rf build/built build/content/built {src,tests}/*/{bin,obj} bench/{bin,obj}
-    find "${sources[@]}" -exec touch -r $now {} +
+    find "${sources[@]}" -exec touch -r $now {} + 2> /dev/null ||
+      find "${sources[@]}" -newer $now | while read -r file; do renew_date "$file"; done
+  fi
+}
+
+# A power failure can leave files empty that were just compiled. The build would keep them, since their dates are right.
+forget_empty_results() {
+  if [[ -n $(find {src,tests}/*/{bin,obj} bench/{bin,obj} -name '*.dll' -empty -print -delete 2> /dev/null) ]]; then
+    rm -f build/built
   fi
 }
 
