@@ -75,6 +75,7 @@ function Map.Close()
   if Exists(camera) then
     camera.Enabled = false
   end
+  ResManager.ResourceLoad.StopPreloadByName "world"
   Map.Objects():RemoveAllAsync()
 end
 

@@ -17,6 +17,7 @@ internal static class ScriptRestart
         Game.Current.Objects.DestroySceneObjects();
         Facade.GetManager<LevelManager>(ManagerName.Level)!.UnDoLoadingHandler();
         Replace<LevelManager>(ManagerName.Level);
+        Facade.GetManager<SlgObjectManager>(ManagerName.SlgObjManager)?.RemoveAllAsync();
         foreach (var view in Game.Current.Ui.Children.ToArray())
             view.Dispose();
         SoundController.Instance?.EndMusic();

@@ -38,6 +38,17 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void Connections_lost_while_the_world_map_is_filled_end_the_creation_of_its_objects()
+    {
+        game.Run("World.Open()");
+        game.Await(() => SceneObject.Find("Army") is not null);
+        ZaroClient.app!.OnDisconnected("test");
+        game.AwaitHome();
+        game.Run("require('Updates').FetchAll()"); // removes the interface packages that these objects need
+        game.Await(() => TestPlayerInput.CanTouch(Sure));
+    }
+
+    [Fact]
     public void A_battle_can_be_left_at_any_moment_of_its_restart()
     {
         for (var frames = 2; frames <= 14; frames += 4)

@@ -41,6 +41,7 @@ public sealed class ScriptReloaderTests : IDisposable
         game.Run("World.Open()");
         game.Await(() => TestPlayerInput.CanTouch("World/toHome"));
         RestartChanged();
+        Assert.Null(SceneObject.Find("lair(Clone)"));
         foreach (var loading in (string[])["Battle.Start { enemy = { 101 } }", "Campaign.Enter()", "World.Open()"])
             foreach (var frames in (int[])[2, 10])
             {
