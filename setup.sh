@@ -176,9 +176,10 @@ forget_wrong_dates() {
 
 # A power failure can leave files empty that were just compiled. The build would keep them, since their dates are right.
 forget_empty_results() {
-  if [[ -n $(find {src,tests}/*/{bin,obj} bench/{bin,obj} -name '*.dll' -empty -print -delete 2> /dev/null) ]]; then
-    rm -f build/built
-  fi
+  local file
+  for file in {src/*,tests/*,bench}/{bin,obj}/Release/*/{,ref/,refint/}*.dll; do
+    [[ -s $file || ! -e $file ]] || rm -f "$file" build/built
+  done
 }
 
 # Lists the files from which the package is built. If a publisher puts back his key, everything has to be signed again.
