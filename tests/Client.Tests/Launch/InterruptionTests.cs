@@ -38,14 +38,14 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void Connections_lost_while_the_world_map_is_filled_end_the_creation_of_its_objects()
+    public void Connections_lost_while_the_world_map_is_filled_leave_no_monsters_in_the_city()
     {
         game.Run("World.Open()");
         game.Await(() => SceneObject.Find("Army") is not null);
         ZaroClient.app!.OnDisconnected("test");
         game.AwaitHome();
-        game.Run("require('Updates').FetchAll()"); // removes the interface packages that these objects need
-        game.Await(() => TestPlayerInput.CanTouch(Sure));
+        game.Seconds(2f);
+        Assert.DoesNotContain(Game.Current.Rendering.Renderers, shown => shown.Owner.Parent?.Name.StartsWith("monster") is true);
     }
 
     [Fact]
