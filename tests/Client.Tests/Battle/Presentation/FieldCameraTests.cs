@@ -109,6 +109,61 @@ public sealed class FieldCameraTests : IDisposable
     }
 
     [Fact]
+    public void Camera_returns_after_a_drag_that_leaves_out_a_small_army()
+    {
+        using var battle = StandingArmies();
+        battle.Troops(Camp.Enemy).Skip(1).ToList().ForEach(troop => troop.SetDead());
+        battle.Seconds(3f);
+        TestPlayerInput.Drag(Middle, Middle + new Vector2(300f, 0f));
+        battle.Seconds(3.8f);
+        Assert.False(FieldCamera.IsMovedByPlayer);
+    }
+
+    [Fact]
+    public void Camera_leaves_an_aiming_player_only_without_a_target()
+    {
+        using var battle = StandingArmies();
+        TestPlayerInput.Touch("Fight/commander/weapon1");
+        Input.MovePointer(TestPlayerInput.MiddleOf("Fight/strength/clock"));
+        AssertStays(5f);
+        MoveArmies(battle, 40f);
+        AssertStays(2.8f);
+        AssertReturns();
+        MoveArmies(battle, -20f);
+        AssertReturns();
+
+        var target = battle.Soldiers(Camp.Enemy).MinBy(soldier => Vector2.Distance(ToScreen(soldier.Position), Middle))!;
+        Input.MovePointer(Camera.Main!.ToScreen(target.Position)!.Value);
+        battle.Seconds(1f);
+        MoveArmies(battle, 40f, except: target);
+        AssertStays(10f);
+        target.SetUnitDead(true, 0f);
+        AssertStays(2.8f);
+        AssertReturns();
+
+        // A skill that is still selected in the next wave does not hold the camera.
+        TestPlayerInput.Press(Key.Escape);
+        TestPlayerInput.Touch("Fight/commander/weapon1");
+        FieldCamera.JumpToArmies();
+        MoveArmies(battle, -40f);
+        AssertReturns();
+
+        void AssertStays(float seconds)
+        {
+            var view = Eye.Position;
+            battle.Seconds(seconds);
+            AssertAt(view);
+        }
+
+        void AssertReturns()
+        {
+            var view = Eye.Position;
+            battle.Seconds(2f);
+            Assert.True(Vector3.Distance(view, Eye.Position) > 5f);
+        }
+    }
+
+    [Fact]
     public void Camera_does_not_return_while_the_player_is_busy()
     {
         using var battle = StandingArmies();
@@ -118,9 +173,6 @@ public sealed class FieldCameraTests : IDisposable
             soldier.Owner.Position += new Vector3(30f, 0f, 0f);
         battle.Seconds(2f);
 
-        TestPlayerInput.Touch("Fight/commander/weapon1");
-        AssertStays();
-        TestPlayerInput.Press(Key.Escape);
         Input.Touch(1, Middle, TouchPhase.Began);
         AssertStays();
         Input.Touch(1, Middle, TouchPhase.Ended);
@@ -216,6 +268,12 @@ public sealed class FieldCameraTests : IDisposable
         Input.MovePointer(Middle);
         Input.TurnWheel(notches);
         battle.Seconds(1f);
+    }
+
+    private static void MoveArmies(TestBattle battle, float distance, CUnit? except = null)
+    {
+        foreach (var soldier in Living(battle).Where(soldier => soldier != except))
+            soldier.Owner.Position += new Vector3(distance, 0f, 0f);
     }
 
     private static IEnumerable<UiObject> ControlsOfFight() =>

@@ -15,6 +15,8 @@ public sealed partial class BattlefieldLogic
     private ValuePerCamp<SkillAreaMarker>? skillMarkers;
     private ValuePerCamp<SkillAreaMarker>? linkedSkillMarkers;
 
+    internal IEnumerable<CUnit> HighlightedSoldiers => dictObj.Values;
+
     public SceneObject? GetGoal(int camp) => skillMarkers?[camp].Object;
 
     public SceneObject? GetGoalLink(int camp) => linkedSkillMarkers?[camp].Object;

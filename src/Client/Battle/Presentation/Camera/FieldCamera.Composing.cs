@@ -74,18 +74,6 @@ public sealed partial class FieldCamera
 
     private bool haveMet;
 
-    /// <summary>Set while the player aims at something in the image. Stops all automatic movement of the camera.</summary>
-    public bool IsHeld
-    {
-        get;
-        set
-        {
-            if (value && !field && !IsMovedByPlayer)
-                (targetPose, glideRate) = (currentPose, InputGlideRate);
-            field = value;
-        }
-    }
-
     internal bool IsCloseUp => Time.Now < closeUpEnds + SecondsOfReturn;
 
     private bool AreWinnersShown => closeUpEnds == float.MaxValue;
@@ -129,7 +117,7 @@ public sealed partial class FieldCamera
     private void ReleaseControl()
     {
         IsMovedByPlayer = false;
-        IsHeld = false;
+        isHoldLost = true;
         pressedAt = null; // A drag that is still going on would move the new view.
     }
 
@@ -139,7 +127,7 @@ public sealed partial class FieldCamera
             return;
         nextUpdate = Time.RealNow + UpdateInterval;
         CollectSoldiers();
-        if (IsMovedByPlayer)
+        if (IsMovedByPlayer || IsHeld)
             ReturnWhenViewIsLost();
         if (!haveMet && soldiers.Count(HasEnemyInReach) > soldiers.Count * FractionInClash)
         {
@@ -157,7 +145,7 @@ public sealed partial class FieldCamera
             ShowClash();
         if (soldiers.Exists(soldier => soldier.m_camp != soldiers[0].m_camp))
             distanceInFight = automaticPose.Distance;
-        if (!IsMovedByPlayer && !IsHeld)
+        if (!StaysInPlayerView)
             MoveToAutomaticView(jumps);
     }
 

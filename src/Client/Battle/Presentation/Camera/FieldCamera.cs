@@ -45,18 +45,43 @@ public sealed partial class FieldCamera : Component
     private bool isPlayerViewNew;
     private float lastReasonToStay;
 
+    /// <summary>
+    /// Whether the camera has left the view in which the player began to aim. It then follows the fight until he aims at a soldier.
+    /// </summary>
+    private bool isHoldLost;
+
     /// <summary>Distance of the camera when the player began to move it.</summary>
     private float distanceBeforePlayer;
 
     /// <summary>
     /// Whether the camera shows a view that the player has chosen. During a fight it returns to the automatic view when that view has lost
-    /// its soldiers or, unless the player has zoomed in, most of both armies; and always for the next wave and the winners.
+    /// its soldiers or, unless the player has zoomed in, most of either army; and always for the next wave and the winners.
     /// </summary>
     public bool IsMovedByPlayer { get; private set; }
 
-    /// <summary>Whether the camera may return by itself: the fight goes on, and the player neither touches nor aims at anything.</summary>
-    private bool MayReturn =>
-        Input.Touches.Count == 0 && !IsHeld && fight is { IsFighting: true, Pause: false } && !fight.GetSkip();
+    /// <summary>
+    /// Set while the player aims a skill. The camera then stands still. It returns to the automatic view as if the player had moved it, but
+    /// never while he aims at a soldier.
+    /// </summary>
+    public bool IsHeld
+    {
+        get;
+        set
+        {
+            if (value && !field)
+            {
+                if (!IsMovedByPlayer)
+                    (targetPose, glideRate) = (currentPose, InputGlideRate);
+                HoldView();
+            }
+            field = value;
+        }
+    }
+
+    private bool StaysInPlayerView => IsMovedByPlayer || (IsHeld && !isHoldLost);
+
+    /// <summary>Whether the camera may return by itself: the fight goes on, and the player touches nothing.</summary>
+    private bool MayReturn => Input.Touches.Count == 0 && fight is { IsFighting: true, Pause: false } && !fight.GetSkip();
 
     public void JumpTo(Vector3 target, float distance)
     {
@@ -144,18 +169,32 @@ public sealed partial class FieldCamera : Component
         lastReasonToStay = Time.RealNow;
     }
 
+    private void HoldView()
+    {
+        lastReasonToStay = Time.RealNow;
+        isHoldLost = false;
+        isPlayerViewNew |= !IsMovedByPlayer;
+    }
+
     private void ReturnWhenViewIsLost()
     {
+        var isAimingAtSoldier = IsHeld && fight is not null && PlayerViewMemory.ShowsAny(camera, fight.HighlightedSoldiers);
+        if (isAimingAtSoldier && isHoldLost)
+            HoldView();
+        if (!StaysInPlayerView)
+            return;
         if (isPlayerViewNew && Input.Touches.Count == 0 && currentPose.IsNear(targetPose))
         {
             isPlayerViewNew = false;
             playerView.Remember(camera, soldiers);
         }
-        var isZoomedIn = targetPose.Distance < distanceBeforePlayer * MaxZoomedInFraction;
+        var isZoomedIn = IsMovedByPlayer && targetPose.Distance < distanceBeforePlayer * MaxZoomedInFraction;
         // The seconds count anew after each touch, so that the player can watch the skill that he has just cast.
-        if (!MayReturn || playerView.IsStillShown(camera) && (isZoomedIn || PlayerViewMemory.ShowsMost(camera, soldiers)))
+        if (!MayReturn || isAimingAtSoldier
+            || playerView.IsStillShown(camera) && (isZoomedIn || PlayerViewMemory.ShowsMost(camera, soldiers)))
             lastReasonToStay = Time.RealNow;
-        IsMovedByPlayer = Time.RealNow - lastReasonToStay < MaxSecondsLost;
+        if (Time.RealNow - lastReasonToStay >= MaxSecondsLost)
+            (IsMovedByPlayer, isHoldLost) = (false, true);
     }
 
     private void JumpTo(BattlefieldCameraPose pose)

@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Remembers which soldiers the player saw when he let go of the camera, and detects that his view no longer shows them. A close view of a
-/// few fighters is therefore kept as long as they fight there.
+/// Remembers which soldiers the player saw when he let go of the camera or began to aim, and detects that his view no longer shows them. A
+/// close view of a few fighters is therefore kept as long as they fight there.
 /// </summary>
 internal sealed class PlayerViewMemory
 {
@@ -15,7 +15,7 @@ internal sealed class PlayerViewMemory
     /// <summary>The view has also lost them if their middle has moved by this fraction of the image's width or height.</summary>
     private const float MaxMovement = 0.25f;
 
-    /// <summary>A view shows most of the soldiers if at least this fraction of them is in it.</summary>
+    /// <summary>A view shows most of an army if at least this fraction of its soldiers is in it.</summary>
     private const float MostSoldiers = 0.75f;
 
     private readonly List<UnitRef> seen = new(512);
@@ -58,11 +58,31 @@ internal sealed class PlayerViewMemory
             && MathF.Max(MathF.Abs(movement.X), MathF.Abs(movement.Y)) < MaxMovement;
     }
 
-    /// <summary>Returns whether the camera shows most of the given soldiers, whether or not the player saw them before.</summary>
+    /// <summary>Returns whether the camera shows most of each camp's soldiers, whether or not the player saw them before.</summary>
     public static bool ShowsMost(Camera camera, List<CUnit> soldiers)
     {
         var projection = new ScreenProjection(camera);
-        return soldiers.Count(soldier => IsInView(projection, soldier)) >= soldiers.Count * MostSoldiers;
+        return ShowsMostOf(CampIds.Self) && ShowsMostOf(CampIds.Enemy);
+
+        bool ShowsMostOf(int camp)
+        {
+            var (all, inView) = (0, 0);
+            foreach (var soldier in soldiers)
+            {
+                if (soldier.m_camp != camp)
+                    continue;
+                all++;
+                inView += IsInView(projection, soldier) ? 1 : 0;
+            }
+            return inView >= all * MostSoldiers;
+        }
+    }
+
+    /// <summary>Returns whether any of the given soldiers is still fighting, and in view.</summary>
+    public static bool ShowsAny(Camera camera, IEnumerable<CUnit> soldiers)
+    {
+        var projection = new ScreenProjection(camera);
+        return soldiers.Any(soldier => BattleToolkits.IsFighting(soldier) && IsInView(projection, soldier));
     }
 
     private static bool IsInView(in ScreenProjection projection, CUnit soldier) =>
