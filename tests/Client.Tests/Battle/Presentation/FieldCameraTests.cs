@@ -123,13 +123,19 @@ public sealed class FieldCameraTests : IDisposable
     public void Camera_leaves_an_aiming_player_only_without_a_target()
     {
         using var battle = StandingArmies();
-        TestPlayerInput.Touch("Fight/commander/weapon1");
-        Input.MovePointer(TestPlayerInput.MiddleOf("Fight/strength/clock"));
-        AssertStays(5f);
+        SelectWeapon();
+        Input.MovePointer(new Vector2(Middle.X, 100f));
+        AssertStays(8f);
         MoveArmies(battle, 40f);
         AssertStays(2.8f);
         AssertReturns();
         MoveArmies(battle, -20f);
+        AssertReturns();
+
+        SelectWeapon();
+        PointAtClock();
+        MoveArmies(battle, -10f);
+        AssertStays(2.8f);
         AssertReturns();
 
         var target = battle.Soldiers(Camp.Enemy).MinBy(soldier => Vector2.Distance(ToScreen(soldier.Position), Middle))!;
@@ -142,11 +148,20 @@ public sealed class FieldCameraTests : IDisposable
         AssertReturns();
 
         // A skill that is still selected in the next wave does not hold the camera.
-        TestPlayerInput.Press(Key.Escape);
-        TestPlayerInput.Touch("Fight/commander/weapon1");
+        SelectWeapon();
+        PointAtClock();
         FieldCamera.JumpToArmies();
         MoveArmies(battle, -40f);
         AssertReturns();
+
+        static void PointAtClock() => Input.MovePointer(TestPlayerInput.MiddleOf("Fight/strength/clock"));
+
+        void SelectWeapon()
+        {
+            if (FieldCamera.IsHeld)
+                TestPlayerInput.Press(Key.Escape);
+            TestPlayerInput.Touch("Fight/commander/weapon1");
+        }
 
         void AssertStays(float seconds)
         {

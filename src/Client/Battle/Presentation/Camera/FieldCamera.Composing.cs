@@ -127,7 +127,7 @@ public sealed partial class FieldCamera
             return;
         nextUpdate = Time.RealNow + UpdateInterval;
         CollectSoldiers();
-        if (IsMovedByPlayer || IsHeld)
+        if (!jumps)
             ReturnWhenViewIsLost();
         if (!haveMet && soldiers.Count(HasEnemyInReach) > soldiers.Count * FractionInClash)
         {

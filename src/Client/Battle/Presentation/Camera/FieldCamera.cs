@@ -60,8 +60,8 @@ public sealed partial class FieldCamera : Component
     public bool IsMovedByPlayer { get; private set; }
 
     /// <summary>
-    /// Set while the player aims a skill. The camera then stands still. It returns to the automatic view as if the player had moved it, but
-    /// never while he aims at a soldier.
+    /// Set while the player has selected a skill to aim. The camera then stands still. It returns to the automatic view as if he had moved
+    /// it, and also when the pointer has left the field; but never while he aims at a soldier.
     /// </summary>
     public bool IsHeld
     {
@@ -188,13 +188,21 @@ public sealed partial class FieldCamera : Component
             isPlayerViewNew = false;
             playerView.Remember(camera, soldiers);
         }
-        var isZoomedIn = IsMovedByPlayer && targetPose.Distance < distanceBeforePlayer * MaxZoomedInFraction;
         // The seconds count anew after each touch, so that the player can watch the skill that he has just cast.
-        if (!MayReturn || isAimingAtSoldier
-            || playerView.IsStillShown(camera) && (isZoomedIn || PlayerViewMemory.ShowsMost(camera, soldiers)))
+        if (!MayReturn || isAimingAtSoldier || IsPlayerViewUseful())
             lastReasonToStay = Time.RealNow;
         if (Time.RealNow - lastReasonToStay >= MaxSecondsLost)
             (IsMovedByPlayer, isHoldLost) = (false, true);
+    }
+
+    private bool IsPlayerViewUseful()
+    {
+        // While the pointer is on a button or outside the window, the player aims at nothing, and the marker is hidden.
+        var isAiming = IsHeld && fight?.GetGoal(CampIds.Self) is { Active: true };
+        if (!IsMovedByPlayer && !isAiming)
+            return false;
+        var isZoomedIn = IsMovedByPlayer && targetPose.Distance < distanceBeforePlayer * MaxZoomedInFraction;
+        return playerView.IsStillShown(camera) && (isZoomedIn || PlayerViewMemory.ShowsMost(camera, soldiers));
     }
 
     private void JumpTo(BattlefieldCameraPose pose)
