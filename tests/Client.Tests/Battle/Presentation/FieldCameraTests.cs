@@ -120,7 +120,7 @@ public sealed class FieldCameraTests : IDisposable
     }
 
     [Fact]
-    public void Camera_leaves_an_aiming_player_only_without_a_target()
+    public void Camera_held_by_aiming_returns_unless_a_soldier_is_under_the_pointer()
     {
         using var battle = StandingArmies();
         SelectWeapon();

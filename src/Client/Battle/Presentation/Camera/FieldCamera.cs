@@ -46,7 +46,8 @@ public sealed partial class FieldCamera : Component
     private float lastReasonToStay;
 
     /// <summary>
-    /// Whether the camera has left the view in which the player began to aim. It then follows the fight until he aims at a soldier.
+    /// Whether the camera follows the fight although a skill is selected, because it has left the view in which the player began to aim. It
+    /// stops again as soon as he aims at a soldier.
     /// </summary>
     private bool isHoldLost;
 
