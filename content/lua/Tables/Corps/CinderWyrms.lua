@@ -39,8 +39,8 @@ Corps {
     {
       name = { zh_cn = "最后的火", en = "The Last Fire" }, look = "Fire",
       des = {
-        zh_cn = "第一波中，倒下的飞龙随后爆燃，造成{1}%伤害，骑手继续步战。",
-        en = "In the first wave, a fallen wyrm bursts for {1}%, and its rider fights on.",
+        zh_cn = "第一波中，倒下的飞龙随后爆燃，造成{1}%伤害，骑手继续步战20秒。",
+        en = "In the first wave, a fallen wyrm bursts for {1}%, and its rider fights on for 20 seconds.",
       },
       results = Unhorsed(Blast(3, { Harm(Rising(50, 3)), Burn(10, 3) })),
     },

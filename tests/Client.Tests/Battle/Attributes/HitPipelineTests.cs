@@ -220,11 +220,12 @@ public sealed class HitPipelineTests : IDisposable
     }
 
     [Fact]
-    public void Limited_life_times_end_in_the_exact_step()
+    public void Limited_life_times_run_only_in_the_fight_and_end_in_the_exact_step()
     {
         var soldier = battle.TakeFreshSoldier();
         soldier.m_lifeTime = 2 * Time.FixedStep;
-        battle.Battle.Steps(1);
+        battle.Battle.Steps(3);
+        battle.Battle.Fight().Steps(1);
         Assert.False(soldier.UnitIsDead());
         battle.Battle.Steps(1);
         Assert.True(soldier.UnitIsDead());

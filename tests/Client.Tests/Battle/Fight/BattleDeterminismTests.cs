@@ -73,6 +73,7 @@ public sealed class BattleDeterminismTests
         battle.Run("Battle.Director():SetBattleTransitionEvent(function(stage) reported = stage end)");
         battle.Logic.SetAutoSkill(true);
         battle.StepUntil(() => battle.Evaluate("reported == 1") is true);
+        battle.Soldiers(Camp.Self).First(soldier => !soldier.UnitIsDead()).m_lifeTime = 5f; // shorter than the second transition
         battle.Steps(stepsUntilHidden);
         battle.Director.SetTraUIShowFinish(true);
         RealTime.RunUntil(() => !battle.Logic.OverFight, stepsInFrame * Time.FixedStep);

@@ -21,7 +21,7 @@ public sealed partial class AttributeManager : Component
 
     protected override void OnFixedStep()
     {
-        if (mUnit is { m_lifeTime: > 0f, m_Pause: false } && (!mUnit.UnitIsDead() || mUnit.Suppress()))
+        if (mUnit is { m_lifeTime: > 0f, m_Pause: false, BFLogic.IsFighting: true } && (!mUnit.UnitIsDead() || mUnit.Suppress()))
             UpdateLifeTime();
     }
 

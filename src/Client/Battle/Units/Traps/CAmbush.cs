@@ -78,7 +78,7 @@ public sealed partial class CAmbush : Component
 
     protected override void OnFixedStep()
     {
-        if (Field is not { ReadyFight_Bool: true, StartFight_Bool: true })
+        if (Field is not { IsFighting: true })
             return;
         skillTime = MathF.Max(0f, skillTime - Time.FixedStep);
         curTime = MathF.Min(Ambush_KidObj.intervalTime, curTime + Time.FixedStep);
