@@ -7,7 +7,7 @@ using Xunit;
 /// </summary>
 public sealed class FollowUpTests
 {
-    private const int Bomber = 909, Sequence = 910, Crowd = 911;
+    private const int Bomber = 909, Sequence = 910, Crowd = 911, Areas = 913;
 
     private const string Tables = """
         local text = { en = "Echo", zh_cn = "回声" }
@@ -62,6 +62,13 @@ public sealed class FollowUpTests
         corps(912, "CScorpionKing", Strike { sting(), count(9120) }, {
           prType = Kinds.PassiveResultsType.Result_Observe_UpdateAttribute, effect = Strike { sting(), count(9121) },
         })
+
+        -- Five areas, each of which requests all the others for each soldier in it
+        local function area() return Blast(60, { request(913, 1), request(913, 2), request(913, 3), request(913, 4), request(913, 5) }) end
+        local areas = area()
+        areas.followUps = {}
+        for i = 1, 5 do areas.followUps[i] = at(On.Request, area()) end
+        corps(913, "CFootman", areas)
         """;
 
     [Fact]
@@ -73,17 +80,18 @@ public sealed class FollowUpTests
             (906, [24, 22, 0]), (907, [2, 2, 0]), (908, [2, 2, 0]), (Sequence, [2, 32, 0]), (912, [2, 2, 0]),
         ];
         int[] kinds = [.. expected.Select(row => row.Corps)];
-        using var battle = new TestBattle(own: [.. kinds, Bomber], enemy: [Crowd], Tables) { ExpectsErrors = true }.Fight();
+        using var battle = new TestBattle(own: [.. kinds, Bomber, Areas], enemy: [Crowd], Tables) { ExpectsErrors = true }.Fight();
         var (own, enemies) = (battle.Soldiers(Camp.Self), battle.Soldiers(Camp.Enemy));
         // The second casts find the shields of the first follow-ups.
         for (var cast = 0; cast < 2; cast++)
         {
-            kinds.ToList().ForEach(MakeReady);
+            Array.ForEach([.. kinds, Areas], MakeReady);
             battle.Seconds(10);
         }
 
         Assert.Equal(expected, kinds.Select(kind => (kind, Enumerable.Range(kind * 10, 3).Select(Deliveries).ToArray())));
-        Assert.Contains("Skill 10910001 ", Assert.Single(battle.TakeErrors()));
+        // Each faulty skill is reported only once.
+        Assert.Equal(["Skill 10910001", "Skill 10913001"], battle.TakeErrors().Select(error => error[..14]).Order());
 
         // Bursts of the killed go on through the whole crowd.
         enemies.ForEach(enemy => enemy.CurHp = 1);

@@ -9,20 +9,17 @@ namespace GameHost;
 /// </summary>
 internal sealed class FollowUpChain
 {
-    /// <summary>More follow-ups in a row are an error in the skill's table.</summary>
-    private const int MaxLength = 16;
-
     private readonly FollowUpChain? previous;
     private readonly Trigger trigger;
     private readonly int length;
+    private readonly FollowUpLimits limits;
     private readonly List<FollowUpChain> extensions = [];
-    private bool isReported;
 
     /// <summary>Creates an empty chain.</summary>
-    public FollowUpChain() { }
+    public FollowUpChain() => limits = new FollowUpLimits();
 
     private FollowUpChain(FollowUpChain previous, in Trigger trigger) =>
-        (this.previous, this.trigger, length) = (previous, trigger, previous.length + 1);
+        (this.previous, this.trigger, length, limits) = (previous, trigger, previous.length + 1, previous.limits);
 
     /// <summary>The chain that has led to the running code; null if there was no follow-up.</summary>
     public static FollowUpChain? Current => RoutineContext.Current as FollowUpChain;
@@ -31,19 +28,17 @@ internal sealed class FollowUpChain
     /// Adds a follow-up that the running code triggers. Deliver it with the result as <see cref="RoutineContext"/>, and not at all if the
     /// result is null. Follow-ups to kills need no chain, since they end with the last victim.
     /// </summary>
-    public static FollowUpChain? Extend(BattleSkillInfo followUp, CUnit caster)
+    public static FollowUpChain? Extend(BattleSkillInfo followUp, CUnit caster) => Extend(new Trigger(followUp, caster), caster);
+
+    private static FollowUpChain? Extend(in Trigger trigger, CUnit caster)
     {
         var chain = Current ?? caster.BFLogic.m_skillLogic.NoFollowUps;
-        var trigger = new Trigger(followUp, caster);
         for (var link = chain; link.previous is not null; link = link.previous)
         {
             if (link.trigger == trigger)
                 return null;
         }
-        if (chain.length < MaxLength)
-            return chain.With(trigger);
-        chain.ReportLength(followUp._sid);
-        return null;
+        return chain.limits.Admit(trigger.Sid, chain.length) ? chain.With(trigger) : null;
     }
 
     private FollowUpChain With(in Trigger next)
@@ -56,13 +51,6 @@ internal sealed class FollowUpChain
         var added = new FollowUpChain(this, next);
         extensions.Add(added);
         return added;
-    }
-
-    private void ReportLength(int sid)
-    {
-        if (!isReported)
-            Log.Error($"Skill {sid} has more than {MaxLength} follow-ups that trigger each other in a row. The others are not delivered.");
-        isReported = true;
     }
 
     /// <summary>

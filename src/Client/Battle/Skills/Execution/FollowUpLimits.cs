@@ -1,0 +1,57 @@
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Stops skills with errors in their tables, whose follow-ups would stop the game. Reports each of these skills once in a battle.
+/// </summary>
+internal sealed class FollowUpLimits
+{
+    /// <summary>Maximum number of follow-ups in a row.</summary>
+    private const int MaxLength = 16;
+
+    /// <summary>
+    /// Maximum number of a skill's follow-ups to other follow-ups in a step. Where areas request each other, each soldier in one triggers
+    /// all the others, so that a single cast would lead to millions.
+    /// </summary>
+    private const int MaxNestedInStep = 2000;
+
+    private readonly Dictionary<int, NestedFollowUps> skills = [];
+
+    /// <summary>Counts a follow-up, and returns whether it may be delivered.</summary>
+    /// <param name="sid">Id of its skill.</param>
+    /// <param name="length">Number of follow-ups that have led to it.</param>
+    public bool Admit(int sid, int length)
+    {
+        if (length == 0)
+            return true;
+        ref var skill = ref CollectionsMarshal.GetValueRefOrAddDefault(skills, sid, out _);
+        if (skill.HasEnded)
+            return false;
+        if (length >= MaxLength)
+        {
+            if (!skill.IsReported)
+                Log.Error($"Skill {sid} has more than {MaxLength} follow-ups that trigger each other in a row. The others are not delivered.");
+            skill.IsReported = true;
+            return false;
+        }
+        if (skill.Step != Time.Steps)
+            (skill.Step, skill.Count) = (Time.Steps, 0);
+        if (++skill.Count <= MaxNestedInStep)
+            return true;
+        Log.Error(
+            $"Skill {sid} has more than {MaxNestedInStep} follow-ups that trigger each other at once. In this battle they no longer do.");
+        // Otherwise each of its casts could reach the limit in several steps, and the game would hardly move.
+        skill.HasEnded = true;
+        return false;
+    }
+
+    private struct NestedFollowUps
+    {
+        public long Step;
+        public int Count;
+        public bool IsReported;
+        public bool HasEnded;
+    }
+}
