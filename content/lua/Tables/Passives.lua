@@ -72,7 +72,8 @@ function OnceHealthBelow(belowPercent, unit)
   return { prType = Result.Conditions_Compare_HP_Once, percent_c = belowPercent / 100, compare_c = BELOW, effect = unit }
 end
 
--- Deliver an effect unit, aimed at the soldier himself. Only some kinds of soldiers support these.
+-- Deliver an effect unit, aimed at the soldier himself. Only some kinds of soldiers support these. A result that can respond to damage any
+-- number of times does not respond to damage that it has led to itself, not even through others.
 
 function Every(seconds, unit)
   return { prType = Result.Result_Time_ADD_Attribute, pskillCD = seconds, effect = unit }

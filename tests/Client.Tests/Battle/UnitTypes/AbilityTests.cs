@@ -206,6 +206,52 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         Assert.Equal([(500, 0), (499, 1), (498, 1)], answers.ToArray());
     }
 
+    [Theory]
+    [InlineData("CTauren", PassiveResultsType.Result_HpReduceListen, 1f)]
+    [InlineData("CCerberus", PassiveResultsType.Result_Injured_Callback, 0.005f)]
+    [InlineData("CHellEvilSpirit", PassiveResultsType.Result_Harm_Reduce_probability, 1f)]
+    [InlineData("CRaccoon", PassiveResultsType.Restul_ADD_CleanAttribute, 0f)]
+    public void Passives_of_enemies_respond_to_each_other_only_once(string kind, PassiveResultsType type, float percent)
+    {
+        var (own, enemy) = (AddResponding(10), AddResponding(20).With(soldier => soldier.m_camp = CampIds.Enemy));
+        ring.AddDummy(camp: Camp.Self);
+        ring.AddDummy(camp: Camp.Enemy);
+
+        Assert.Equal([10, 20], ResponsesTo(damage: 100));
+        // The damage of the last response counts, although nothing has responded to it.
+        Assert.Equal([10, 20], ResponsesTo(damage: 3));
+
+        SoldierBase AddResponding(int mark)
+        {
+            var response = CreateResult(type, Blast(mark)).With(result => (result._percent_c, result._compare_c) = (percent, -1));
+            return ring.AddSoldier(kind, passives: [PassiveSkill(response)]);
+        }
+
+        int[] ResponsesTo(int damage)
+        {
+            ring.ClearHits();
+            enemy.Apply(Entry(damage), own, own.Position);
+            ring.Steps(20);
+            return [.. ring.Marks];
+        }
+    }
+
+    [Fact]
+    public void Death_skills_that_notify_their_sender_trigger_themselves_only_once()
+    {
+        var medusa = ring.AddSoldier("CMedusa", passives: [PassiveSkill(CreateResult(PassiveResultsType.Result_Dead_Skill, Notifying(2)))]);
+        var victim = ring.AddVictim();
+        ring.AddDummy();
+
+        medusa.Apply(Notifying(1), victim, victim.Position);
+        ring.Steps(100);
+
+        Assert.Equal([1, 2, 2], ring.Marks);
+
+        static BattleSkillInfo Notifying(int mark) =>
+            Blast(mark).With(entry => entry._sattributeData = [new() { _attributesid = (int)SAttribute.UpdateSenderStatus }]);
+    }
+
     private IEnumerable<int> Indices(CUnit[] dummies) => [.. ring.Hits.Select(hit => Array.IndexOf(dummies, hit.Target))];
 
     private SoldierBase Put(CombatBehaviourProfile profile, BattleSequenceSkillInfo skill) =>

@@ -17,8 +17,8 @@ internal static class SkillChangingEffectRules
         new(SAttribute.SkillMaxCdCut, CutFullCooldown),
         new(SAttribute.Other_Weapon_SkilCdCut, ListWeaponSkills),
 
-        new(SAttribute.UpdateSenderStatus, c => LivingSender(c)?.UpdateSenderStatus(c.Unit)),
-        new(SAttribute.UpdateSenderUseUid, c => LivingSender(c)?.UpdateSenderSenderUseUid(c.Unit)),
+        new(SAttribute.UpdateSenderStatus, c => NotifySender(c, static (sender, receiver) => sender.UpdateSenderStatus(receiver))),
+        new(SAttribute.UpdateSenderUseUid, c => NotifySender(c, static (sender, receiver) => sender.UpdateSenderSenderUseUid(receiver))),
         new(SAttribute.AttributeCallback, CallSenderBack),
         new(SAttribute.SenderUseSkill, ApplyFollowUps),
     ];
@@ -49,7 +49,14 @@ internal static class SkillChangingEffectRules
         effectManager.StopAllEarlyWarningEffect();
     }
 
-    private static CUnit? LivingSender(AttributeEffectEvent c) => c.Sender is { } sender && !sender.UnitIsDead() ? sender : null;
+    /// <summary>Notifies the sender if it is alive. Its response is a follow-up, since its effects could notify it again.</summary>
+    private static void NotifySender(AttributeEffectEvent c, Action<CUnit, CUnit> notify)
+    {
+        if (c.Sender is not { } sender || sender.UnitIsDead() || FollowUpChain.Extend(c.Effect, sender) is not { } chain)
+            return;
+        using var cause = new RoutineContext(chain);
+        notify(sender, c.Unit);
+    }
 
     private static bool HasSkill(CUnit unit, int sid) => unit.GetInitiativenessManager().GetSkillsMap().ContainsKey(sid);
 

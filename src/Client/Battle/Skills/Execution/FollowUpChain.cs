@@ -30,6 +30,9 @@ internal sealed class FollowUpChain
     /// </summary>
     public static FollowUpChain? Extend(BattleSkillInfo followUp, CUnit caster) => Extend(new Trigger(followUp, caster), caster);
 
+    /// <summary>Adds the response of a unit that one of its effects notifies. Use the result as for other follow-ups.</summary>
+    public static FollowUpChain? Extend(StatusEffect notifying, CUnit sender) => Extend(new Trigger(notifying, sender), sender);
+
     private static FollowUpChain? Extend(in Trigger trigger, CUnit caster)
     {
         var chain = Current ?? caster.BFLogic.m_skillLogic.NoFollowUps;
@@ -62,6 +65,11 @@ internal sealed class FollowUpChain
         public Trigger(BattleSkillInfo followUp, CUnit caster) : this(
             caster.m_camp, followUp._sid, followUp._uidExtType,
             followUp._uidExtType == (int)UidExtType.UidExtType_Normal ? followUp._uid : 0)
+        {
+        }
+
+        public Trigger(StatusEffect notifying, CUnit sender) : this(
+            sender.m_camp, notifying._sid, (int)UidExtType.UidExtType_AttributeCallbak, 0)
         {
         }
     }

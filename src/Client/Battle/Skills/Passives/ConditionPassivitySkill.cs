@@ -19,20 +19,16 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
 
     public PassiveResultsType Type => (PassiveResultsType)result._prType;
 
+    /// <summary>Whether the result can be triggered more than once.</summary>
+    public bool IsRepeated => Type == Conditions_Compare_HP_More;
+
     public static bool IsCondition(PassiveResults result) =>
         (PassiveResultsType)result._prType is Conditions_Compare_HP_Once or Conditions_Compare_HP_More or Conditions_GetHurt_OnTime;
 
-    /// <summary>
-    /// Returns whether the soldier's HP and markers trigger the result now. If so, counts the trigger, since most results can be triggered
-    /// only once.
-    /// </summary>
-    public bool TryTrigger(CUnit unit)
-    {
-        if (!IsDue(unit) || !HasRequiredMarkers(unit))
-            return false;
-        fireCount++;
-        return true;
-    }
+    /// <summary>Whether the soldier's HP and markers trigger the result now.</summary>
+    public bool IsTriggered(CUnit unit) => IsDue(unit) && HasRequiredMarkers(unit);
+
+    public void CountTrigger() => fireCount++;
 
     private bool IsDue(CUnit unit)
     {

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace GameHost;
 
 /// <summary>The passive results that wait for a change of the soldier's HP, and then deliver their effect unit.</summary>
@@ -13,10 +15,22 @@ public sealed partial class PassivenessManager
     {
         for (var i = 0; i < waitingResults.Count; i++)
         {
-            var waiting = waitingResults[i];
-            if (waiting.Type == prType && waiting.TryTrigger(unit))
-                UsePSkill(waiting.Result._uidExtData);
+            if (waitingResults[i].Type == prType && waitingResults[i].IsTriggered(unit))
+                Trigger(waitingResults[i]);
         }
+    }
+
+    /// <summary>
+    /// Delivers the effect unit of a result. A result that can be triggered repeatedly does not respond to a hit that it has caused itself.
+    /// </summary>
+    private void Trigger(ConditionPassivitySkill waiting)
+    {
+        var (effect, cause) = (waiting.Result._uidExtData, FollowUpChain.Current);
+        if (waiting.IsRepeated && effect is not null && (cause = FollowUpChain.Extend(effect, unit)) is null)
+            return;
+        using var context = new RoutineContext(cause);
+        waiting.CountTrigger();
+        UsePSkill(effect);
     }
 
     private void InitConditionPassivitySkill(BattleSequenceSkillInfo_Pas passive)

@@ -16,7 +16,7 @@ public sealed class CRaccoon : CArmyShoot
     {
         foreach (var result in fright)
         {
-            CastPassive(result);
+            CastPassiveInResponse(result, this);
             calm.Restart();
         }
     }

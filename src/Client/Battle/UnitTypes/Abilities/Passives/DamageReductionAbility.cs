@@ -14,7 +14,7 @@ public sealed class DamageReductionAbility : UnitAbility
     /// <param name="hpChange">Change of the unit's hit points by the hit, negative for damage. Receives the reduced value.</param>
     public void Reduce(ref int hpChange)
     {
-        // The passive's own cast arrives here again as a heal of 0. Rolling for it as well could recurse without end.
+        // Helpful effect units without healing, such as the passive's own, arrive here as a change of 0.
         if (hpChange > 0 || (hpChange == 0 && Unit.IsBeingHelped))
             return;
         foreach (var result in passive)
@@ -23,7 +23,7 @@ public sealed class DamageReductionAbility : UnitAbility
                 continue;
             var reduction = (int)(result._value + result._percent / 100f * hpChange);
             hpChange = Math.Abs(reduction) > Math.Abs(hpChange) ? 0 : hpChange - reduction;
-            Unit.CastPassive(result);
+            Unit.CastPassiveInResponse(result, Unit);
         }
     }
 

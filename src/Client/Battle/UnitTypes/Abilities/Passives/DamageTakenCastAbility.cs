@@ -9,16 +9,16 @@ public sealed class DamageTakenCastAbility : UnitAbility
 
     /// <summary>
     /// Casts the passive on the unit if the damage counted so far has reached the passive's fraction of the maximum hit points, and
-    /// restarts the count. Call it from <see cref="CUnit.InjuredCallback"/>.
+    /// restarts the count. If the passive itself has led to the damage, the next other damage casts it. Call it from
+    /// <see cref="CUnit.InjuredCallback"/>.
     /// </summary>
     public void Check()
     {
         foreach (var result in passive)
         {
-            if (Math.Abs(Unit.m_hp_reduce) < Math.Abs((int)(result._percent_c * Unit.MaxHp)))
-                continue;
-            Unit.CastPassiveAfter(CastDelay, result, Unit);
-            Unit.m_hp_reduce = 0;
+            var isDue = Math.Abs(Unit.m_hp_reduce) >= Math.Abs((int)(result._percent_c * Unit.MaxHp));
+            if (isDue && Unit.CastPassiveInResponse(result, Unit, CastDelay))
+                Unit.m_hp_reduce = 0;
         }
     }
 

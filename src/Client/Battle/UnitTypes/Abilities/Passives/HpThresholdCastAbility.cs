@@ -22,7 +22,10 @@ public sealed class HpThresholdCastAbility(HpThresholdRepeatMode repeatMode, Pas
             if (!IsMet(result))
                 continue;
             isSpent = repeatMode != HpThresholdRepeatMode.EveryTime;
-            Unit.CastPassive(result);
+            if (isSpent)
+                Unit.CastPassive(result); // must not be lost, since it is the only one
+            else
+                Unit.CastPassiveInResponse(result, Unit);
         }
     }
 

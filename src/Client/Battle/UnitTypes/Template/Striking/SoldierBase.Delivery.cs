@@ -62,21 +62,27 @@ public abstract partial class SoldierBase
         Executor.Skill_Logic_IE(target, point, effect, this, index);
 
     /// <summary>
-    /// Applies the effect unit of a passive result, if any, to a unit in response to the running hit. Does nothing if the passive has
-    /// caused that hit itself.
+    /// Applies the effect unit of a passive result, if any, to a unit in response to the running hit. Returns false, and does nothing, if
+    /// the passive has caused that hit itself.
     /// </summary>
-    protected void CastPassiveInResponse(PassiveResults result, CUnit target, float delay = 0f)
+    protected internal bool CastPassiveInResponse(PassiveResults result, CUnit target, float delay = 0f)
     {
-        if (result._uidExtData is not { } effect || FollowUpChain.Extend(effect, this) is not { } chain)
-            return;
+        if (result._uidExtData is not { } effect)
+            return true;
+        if (FollowUpChain.Extend(effect, this) is not { } chain)
+            return false;
         using var cause = new RoutineContext(chain);
         if (delay > 0f)
             CastPassiveAfter(delay, result, target);
         else
             Apply(effect, target, target.Position);
+        return true;
     }
 
-    /// <summary>Applies the effect unit of a passive result, if any, to the unit itself.</summary>
+    /// <summary>
+    /// Applies the effect unit of a passive result, if any, to the unit itself. Passives that can respond to any number of hits must use
+    /// <see cref="CastPassiveInResponse"/> instead.
+    /// </summary>
     protected internal void CastPassive(PassiveResults result)
     {
         if (result._uidExtData is { } effect)
