@@ -211,6 +211,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
     [InlineData("CCerberus", PassiveResultsType.Result_Injured_Callback, 0.005f)]
     [InlineData("CHellEvilSpirit", PassiveResultsType.Result_Harm_Reduce_probability, 1f)]
     [InlineData("CRaccoon", PassiveResultsType.Restul_ADD_CleanAttribute, 0f)]
+    [InlineData("CFootman", PassiveResultsType.Conditions_Compare_HP_More, 1f)]
     public void Passives_of_enemies_respond_to_each_other_only_once(string kind, PassiveResultsType type, float percent)
     {
         var (own, enemy) = (AddResponding(10), AddResponding(20).With(soldier => soldier.m_camp = CampIds.Enemy));
