@@ -48,7 +48,7 @@ Corps {
       name = { zh_cn = "落马不落志", en = "Down, Not Out" }, look = "Wind",
       des = {
         zh_cn = "第一波中，天马坠地时掀开周围的敌人，造成{1}%伤害，骑士继续步战20秒。",
-        en = "In the first wave, a falling pegasus hits all around for {1}%, and its rider fights on for 20 seconds.",
+        en = "In the first wave, a falling pegasus hits for {1}%, and its rider fights on for 20 seconds.",
       },
       results = Unhorsed(Blast(2.5, { Harm(Rising(50, 3)), KnockBack(1.5) })),
     },
