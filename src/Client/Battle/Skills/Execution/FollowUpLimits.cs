@@ -13,9 +13,9 @@ internal sealed class FollowUpLimits
 
     /// <summary>
     /// Maximum number of a skill's follow-ups to other follow-ups in a step. Where areas request each other, each soldier in one triggers
-    /// all the others, so that a single cast would lead to millions.
+    /// all the others, so that a single cast would lead to millions. In the sample game, 720 soldiers have up to 3.
     /// </summary>
-    private const int MaxNestedInStep = 2000;
+    private const int MaxNestedInStep = 3000;
 
     private readonly Dictionary<int, NestedFollowUps> skills = [];
 
@@ -40,10 +40,10 @@ internal sealed class FollowUpLimits
             (skill.Step, skill.Count) = (Time.Steps, 0);
         if (++skill.Count <= MaxNestedInStep)
             return true;
+        // For the rest of the battle: otherwise each cast could reach the limit in several steps, and the game would stay slow.
+        skill.HasEnded = true;
         Log.Error(
             $"Skill {sid} has more than {MaxNestedInStep} follow-ups that trigger each other at once. In this battle they no longer do.");
-        // Otherwise each of its casts could reach the limit in several steps, and the game would hardly move.
-        skill.HasEnded = true;
         return false;
     }
 
