@@ -32,7 +32,7 @@ internal sealed class FollowUpLimits
         if (length >= MaxLength)
         {
             if (!skill.IsReported)
-                Log.Error($"Skill {sid} has more than {MaxLength} follow-ups that trigger each other in a row. The others are not delivered.");
+                Log.Error($"Skill {sid} has more than {MaxLength} follow-ups in a row. The others are not delivered.");
             skill.IsReported = true;
             return false;
         }
