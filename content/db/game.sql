@@ -17,7 +17,7 @@ insert into tips (en, zh_cn) values (
   '射击克突击，突击克防御，防御克奇袭，奇袭克射击。');
 insert into tips (en, zh_cn) values (
   'Two weapons that belong together unlock one more skill.',
-  '两件相配的神兵会一起唤醒新的技能。');
+  '两件相配的武器会一起唤醒新的技能。');
 insert into tips (en, zh_cn) values (
   'Each hero has a skill of his own. Under “Heroes” in the city you choose who leads the army.',
   '每位英雄都有独门技能。在城中的“英雄”里，你可以换人领军。');
@@ -56,7 +56,7 @@ insert into tips (en, zh_cn) values (
   '技能的伤害以士兵攻击的百分比计算。');
 insert into tips (en, zh_cn) values (
   'Leaders gain twice as much from every heal.',
-  '首领受到的治疗效果加倍。');
+  '队长受到的治疗效果加倍。');
 
 -- Experience that a corps needs for each next level, starting with level 1
 create table levels (corps integer not null);

@@ -92,7 +92,7 @@ Weapon {
   skill = {
     name = { zh_cn = "浴火重生", en = "From the Ashes" },
     des = {
-      zh_cn = "范围内的友军恢复六次生命，每次{1}%，首领加倍。",
+      zh_cn = "范围内的友军恢复六次生命，每次{1}%，队长加倍。",
       en = "Friends around recover {1}% of their health, six times over. Leaders recover twice that.",
     },
     cd = 20500, autoTarget = AutoTarget.WeakestFriend, effects = { BlessAround(8, { Recover(Rising(5, 0.6), 5) }) },

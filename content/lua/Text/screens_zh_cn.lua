@@ -1,7 +1,7 @@
 return {
   ["title.Corps"] = "军团",
   ["title.Heroes"] = "英雄",
-  ["title.Weapons"] = "神兵",
+  ["title.Weapons"] = "武器",
   ["title.LineUp"] = "布阵",
 
   ["connect.connecting"] = "正在集结旗下勇士……",
@@ -42,7 +42,7 @@ return {
   ["first.speed"] = "士兵会自己作战。赶时间的时候，点这里加速。",
   ["first.waiting"] = "敌军仍在向你的城池逼近。出城迎战吧！",
   ["first.campaign"] = "城池保住了！带上你的军团追击敌军，胜利会带来金币。",
-  ["hint.recruit"] = "你有金币可用了。召集新军团，看看谁会响应！",
+  ["hint.recruit"] = "你有金币可用了。招募新军团，看看谁会响应！",
   ["hint.lineUp"] = "还有军团正等着上阵。",
   ["hint.shields"] = "还有盾兵站在别人身后。把他们换到前排吧！",
   ["hint.forge"] = "你的军队还能带一件武器，钱也够了。去铁匠铺吧！",
@@ -59,8 +59,8 @@ return {
 
   ["title.Recruit"] = "招募",
   ["recruit.about"] = "新来的总是你最缺的兵种。已在麾下的军团会送来礼物。",
-  ["recruit.one"] = "召唤一次",
-  ["recruit.ten"] = "召唤十次",
+  ["recruit.one"] = "招募一次",
+  ["recruit.ten"] = "招募十次",
   ["recruit.done"] = "继续",
   ["recruit.look"] = "按住片刻再拖动，即可环顾四周。",
   ["recruit.place"] = "新来的军团上阵之后才会参战。",
@@ -68,7 +68,7 @@ return {
   ["recruit.coin"] = "%s金币",
   ["recruit.gold"] = "%s颗宝石",
 
-  ["title.World"] = "王国",
+  ["title.World"] = "世界地图",
   ["world.advice"] = "拖动地图，点击怪物发起进攻。离家越远，怪物越凶。",
   ["world.toHome"] = "主城",
   ["world.toArmy"] = "军队",
@@ -143,7 +143,7 @@ return {
   ["weapons.missing"] = "尚未打造",
   ["weapons.wouldStay"] = "尚未打造  ·  打造后会留守：只有等级最高的%d件出战",
   ["weapons.cost"] = "价格：%s金币",
-  ["weapons.levelUp"] = "锻造",
+  ["weapons.levelUp"] = "打造",
   ["weapons.forged"] = "%s刚出炉火，锋芒毕露。",
 
   ["lineUp.front"] = "前排",
@@ -274,7 +274,7 @@ return {
 
   ["campaign.floor"] = "第%d层 · %s",
   ["campaign.hint"] = "点击地面行走，点击目标与之相遇。点击任务会自动带路。",
-  ["campaign.closed"] = "地下城没有回应，你的军队回家了。",
+  ["campaign.closed"] = "这一层没有回应，你的军队回家了。",
   ["campaign.lost"] = "连接已断开，正在重连……",
   ["campaign.over"] = "战役已经胜利，可荒野里还没人听说。继续进军吧！",
   ["campaign.first"] = "先去处理：%s",

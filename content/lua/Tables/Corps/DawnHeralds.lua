@@ -32,7 +32,7 @@ Corps {
     {
       name = { zh_cn = "地平线", en = "Horizon" },
       des = {
-        zh_cn = "首领为同一排的友军加上护盾，可吸收{1}点伤害，持续8秒。",
+        zh_cn = "队长为同一排的友军加上护盾，可吸收{1}点伤害，持续8秒。",
         en = "Shields all friends in their leader's rank from {1} points of harm, for 8 seconds.",
       },
       cd = 9000, radius = 12, skillPriority = 1, leaderOnly = true,

@@ -42,7 +42,7 @@ Corps {
     {
       name = { zh_cn = "炉火不熄", en = "Forge Heat" }, leaderOnly = true,
       des = {
-        zh_cn = "炉温跟随着首领，使身边友军的防御提高{1}%。",
+        zh_cn = "炉温跟随着队长，使身边友军的防御提高{1}%。",
         en = "The heat of their leader's forge gives friends near him {1}% more defence.",
       },
       cd = 9000, radius = 3,

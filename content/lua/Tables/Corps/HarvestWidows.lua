@@ -21,7 +21,7 @@ Corps {
     {
       name = { zh_cn = "开镰", en = "Mow" }, look = "Slash",
       des = {
-        zh_cn = "先找首领，横扫至多三名敌人，造成{1}%伤害。首领若死，周围的敌人陷入恐惧。",
+        zh_cn = "先找队长，横扫至多三名敌人，造成{1}%伤害。队长若死，周围的敌人陷入恐惧。",
         en = "Cuts three enemies for {1}%, leaders first. A leader's death frightens those around him.",
       },
       cd = 9000, radius = 2, actionTime_1 = 1.2, delay_logic = 0.55,

@@ -52,7 +52,7 @@ Corps {
     {
       name = { zh_cn = "大地三裂", en = "Three Rifts" }, look = "Quake", leaderOnly = true,
       des = {
-        zh_cn = "首领震裂对手和另外两支最强敌军脚下的大地，造成{1}%伤害。",
+        zh_cn = "队长震裂对手和另外两支最强敌军脚下的大地，造成{1}%伤害。",
         en = "Splits the ground under his foe and the two strongest other troops, for {1}%.",
       },
       cd = 14000, radius = 8, skillPriority = 3, destinationCount = 3,

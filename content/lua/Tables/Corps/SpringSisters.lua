@@ -39,7 +39,7 @@ Corps {
     {
       name = { zh_cn = "涌泉", en = "Geysers" }, look = "Water",
       des = {
-        zh_cn = "首领让四股泉水在敌人脚下喷出，把周围的敌人抛向空中，造成{1}%伤害。",
+        zh_cn = "队长让四股泉水在敌人脚下喷出，把周围的敌人抛向空中，造成{1}%伤害。",
         en = "Their leader calls four springs, which toss the enemies around them into the air for {1}%.",
       },
       cd = 12000, radius = 12, utype = Kinds.SkillsType.Summon_Skill, summonCount = 4, sustainTime = 1, leaderOnly = true,

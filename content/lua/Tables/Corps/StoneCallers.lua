@@ -22,7 +22,7 @@ Corps {
     {
       name = { zh_cn = "唤醒沉石", en = "Wake the Stones" },
       des = {
-        zh_cn = "首领唤醒石像作战20秒，它们有沉睡之石{1}%的生命。",
+        zh_cn = "队长唤醒石像作战20秒，它们有沉睡之石{1}%的生命。",
         en = "Golems rise for 20 seconds, with {1}% of a Sleeping Stone's health.",
       },
       cd = 15000, radius = 12, skillPriority = 2, utypeMini = Kinds.SkillsTypeMini.Summon, leaderOnly = true,
@@ -37,7 +37,7 @@ Corps {
     {
       name = { zh_cn = "石肤", en = "Skin of Stone" }, look = "Shield",
       des = {
-        zh_cn = "首领使本队及其前后左右的友军所受物理伤害降低{1}%，持续8秒。",
+        zh_cn = "队长使本队及其前后左右的友军所受物理伤害降低{1}%，持续8秒。",
         en = "His corps and its four neighbours take {1}% less physical damage for 8 seconds.",
       },
       cd = 10000, radius = 12, skillPriority = 1, leaderOnly = true,

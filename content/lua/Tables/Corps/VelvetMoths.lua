@@ -30,7 +30,7 @@ Corps {
     {
       name = { zh_cn = "黄昏", en = "Dusk" }, look = "Arcane",
       des = {
-        zh_cn = "首领使敌阵中同一排的敌人攻速降低{1}%，持续5秒。",
+        zh_cn = "队长使敌阵中同一排的敌人攻速降低{1}%，持续5秒。",
         en = "Their leader slows the attacks of his own rank of the enemy's army by {1}%.",
       },
       cd = 13000, radius = 14, skillPriority = 1, delay_logic = 0.9, leaderOnly = true,
