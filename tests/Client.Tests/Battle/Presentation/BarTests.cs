@@ -50,6 +50,29 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
+    public void Losses_of_the_player_have_a_colour_of_their_own_also_on_reused_models()
+    {
+        var (own, ownHealing) = ReportAndGetColours();
+        soldier.m_camp = (int)Camp.Enemy;
+        soldier.SetHpSliderComponnet("HpSlider");
+        var (enemy, enemyHealing) = ReportAndGetColours();
+        Assert.DoesNotContain(own, enemy.Contains);
+        Assert.Equal(ownHealing, enemyHealing);
+
+        (Color[] Damage, Color Healing) ReportAndGetColours()
+        {
+            Report(-5, number: 1);
+            Report(-5, number: 2);
+            Report(5, number: 1);
+            var shown = Widget.Children.Where(c => c.Name.StartsWith("Wind_") && c.Visible)
+                .Select(c => c.Children[0].Children.Single(text => text.Visible));
+            var colours = shown.ToLookup(text => text.Text == "5", text => text.Color);
+            battle.Seconds(1f);
+            return ([.. colours[false]], colours[true].Single());
+        }
+    }
+
+    [Fact]
     public void Troop_damage_is_merged_into_one_number_except_for_leaders()
     {
         var troop = battle.Soldiers(Camp.Self);
@@ -133,6 +156,21 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
+    public void Skill_names_do_not_cover_the_icons_of_troops()
+    {
+        var (one, other) = (LeaderOf(Camp.Self), LeaderOf(Camp.Enemy));
+        one.Owner.Get<UIPanelManager>()!.ShowSkillName("With All Might", 5f);
+        for (var height = 0f; height < 3f; height += 0.25f)
+        {
+            other.Owner.Position = one.Position + Vector3.UnitY * height;
+            battle.Steps(1);
+            var projection = new ScreenProjection(Camera.Main!);
+            AssertApart([Texts(one, projection).First(), IconOf(one, "self", projection)]);
+            AssertApart([Texts(one, projection).First(), IconOf(other, "other", projection)]);
+        }
+    }
+
+    [Fact]
     public void Models_outside_battles_have_no_health_bar()
     {
         var actor = ResManager.ResourceLoad.LoadPrefab(BattleWarriorManager.Instance.GetWarriorData(soldier.m_modeId)!._path!)!;
@@ -155,6 +193,10 @@ public sealed class BarTests : IDisposable
         var numbers = Enumerable.Range(1, 3).Select(i => root.Child<UiComponent>($"Wind_Wave_{i}")!.Child<UiText>("Text_Red")!);
         return numbers.Prepend(root.Child<UiText>("title")!).Select(text => PlaceOf(text, toScreen));
     }
+
+    private static (Vector2 Low, Vector2 High) IconOf(CUnit leader, string side, ScreenProjection projection) => PlaceOf(
+        WidgetOf(leader).Child<UiComponent>($"Slider_Hp_{side}")!.Child("icon")!,
+        leader.Owner.Child("HpSlider(Clone)")!.Get<WorldUiPanel>()!.ToScreen(projection));
 
     /// <summary>Slightly smaller than the actual area, since texts may touch each other.</summary>
     private static (Vector2 Low, Vector2 High) PlaceOf(UiObject part, Matrix3x2 toScreen)

@@ -19,8 +19,9 @@ public sealed class FieldTexts
     private static readonly PerGame<FieldTexts> PerGameInstance = new(() => new FieldTexts());
 
     private readonly List<UiObject> screenParts = new(24);
+    private readonly List<(WorldUiPanel Panel, UiObject Icon)> icons = new(24);
     private readonly List<FloatingText> activeTexts = new(32);
-    private readonly List<(Vector2 Low, Vector2 High)> occupied = new(64);
+    private readonly List<(Vector2 Low, Vector2 High)> occupied = new(64), iconAreas = new(24);
     private long arrangedFrame, collectedFrame;
 
     private FieldTexts()
@@ -34,6 +35,13 @@ public sealed class FieldTexts
     /// names of dungeon nodes disappear behind it.
     /// </summary>
     public static void KeepClearOf(UiObject part) => Active.screenParts.Add(part);
+
+    /// <summary>Registers the icon at a leader's health bar: while it is visible, the names of skills avoid it.</summary>
+    internal void KeepNamesClearOf(WorldUiPanel panel, UiObject icon)
+    {
+        if (!icons.Contains((panel, icon)))
+            icons.Add((panel, icon));
+    }
 
     /// <summary>
     /// Adds a text, or makes it the newest if it is shown again. With <paramref name="comesFirst"/> it is placed before all others, which
@@ -73,9 +81,23 @@ public sealed class FieldTexts
         activeTexts.RemoveAll(static text => !text.IsShown);
         CollectScreenParts();
         var projection = new ScreenProjection(camera);
+        CollectIcons(projection);
         foreach (var text in activeTexts)
             if (text.IsInFrontOfCamera(projection))
-                Place(text, camera, projection);
+            {
+                if (text.AvoidsIcons)
+                    PlaceBesideIcons(text, camera, projection);
+                else
+                    Place(text, camera, projection);
+            }
+    }
+
+    private void PlaceBesideIcons(FloatingText text, Camera camera, in ScreenProjection projection)
+    {
+        var first = occupied.Count;
+        occupied.AddRange(iconAreas);
+        Place(text, camera, projection);
+        occupied.RemoveRange(first, iconAreas.Count);
     }
 
     /// <summary>
@@ -126,6 +148,16 @@ public sealed class FieldTexts
         foreach (var part in screenParts)
             if (part.Alpha > 0f && FloatingText.IsVisible(part) && ScreenRect.Of(part) is var (low, high))
                 occupied.Add((low, high));
+    }
+
+    private void CollectIcons(in ScreenProjection projection)
+    {
+        iconAreas.Clear();
+        icons.RemoveAll(static icon => !icon.Panel.Exists());
+        foreach (var (panel, icon) in icons)
+            if (panel.Owner.ActiveInScene && FloatingText.IsVisible(icon)
+                && ScreenRect.Of(icon, panel.ToScreen(projection)) is var (low, high))
+                iconAreas.Add((low, high));
     }
 
     /// <summary>

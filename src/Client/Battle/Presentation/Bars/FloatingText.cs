@@ -14,6 +14,9 @@ internal sealed class FloatingText(WorldUiPanel panel, UiObject content)
     private readonly UiObject holder = content.Parent!;
     private readonly float restingX = content.Parent!.X;
 
+    /// <summary>Whether the text must not cover the icons of the troops. True for the names of skills.</summary>
+    public bool AvoidsIcons { get; init; }
+
     public bool IsShown => panel.Exists() && panel.Owner.ActiveInScene && IsVisible(content);
 
     /// <summary>Current offset to the right and upwards in panel units. It shrinks with a text whose transition makes it smaller.</summary>

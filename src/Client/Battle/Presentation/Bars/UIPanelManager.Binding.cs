@@ -84,8 +84,12 @@ public sealed partial class UIPanelManager
         bar?.Controller("Ctrl_isBoss")?.SelectedIndex = rank;
         bar?.Controller("Ctrl_Type")?.SelectedIndex = isBoss ? BossType : unit.m_numbering;
         if (hidesAfterDelay)
+        {
             HideUiPanel(0f);
-        else
-            ShowUiPanel(false);
+            return;
+        }
+        ShowUiPanel(false);
+        if (bar?.Child("icon") is { } icon && hpBar.Object.Get<WorldUiPanel>() is { } panel)
+            FieldTexts.Active.KeepNamesClearOf(panel, icon);
     }
 }

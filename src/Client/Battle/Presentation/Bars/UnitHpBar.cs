@@ -36,7 +36,7 @@ public sealed class UnitHpBar
         Rank = root.Controller("Ctrl_isBoss");
         Caption?.Order = 1;
         if (Caption is UiText caption)
-            captionText = new FloatingText(panel, caption);
+            captionText = new FloatingText(panel, caption) { AvoidsIcons = true };
 
         DamageNumberLabel[] CreateLabels(string namePrefix, string damage, string heal) =>
         [
@@ -118,7 +118,7 @@ public sealed class UnitHpBar
         if (set < 1 || set > numbers.Length || numbers[set - 1] is not [var first, ..] labels)
             return null;
         var label = Array.Find(labels, static label => label.IsFree) ?? first;
-        label.Show(change);
+        label.Show(change, CampController?.SelectedIndex ?? 0);
         return label;
     }
 }

@@ -13,16 +13,22 @@ internal readonly record struct ScreenRect(Vector2 Low, Vector2 High)
     private float Pixels => Size.X * Size.Y;
 
     /// <summary>Returns the area that a part of the interface covers. For a text this is the area of its characters only.</summary>
-    public static ScreenRect Of(UiObject part)
+    public static ScreenRect Of(UiObject part) => Of(part, Matrix3x2.CreateScale(Game.Current.Ui.ContentScale));
+
+    /// <summary>
+    /// Returns the area that a part of a panel in the scene covers. <see cref="WorldUiPanel.ToScreen"/> returns the matrix.
+    /// </summary>
+    public static ScreenRect Of(UiObject part, in Matrix3x2 toScreen)
     {
-        var (scale, room) = (Game.Current.Ui.ContentScale, new Vector2(part.Width, part.Height));
+        var room = new Vector2(part.Width, part.Height);
         var (start, size) = (Vector2.Zero, room);
         if (part is UiText text)
         {
             size = new Vector2(text.TextWidth, text.TextHeight);
             start = (room - size) * new Vector2((int)text.AlignX, (int)text.AlignY) / 2f;
         }
-        var (one, other) = (part.ToRoot(start) * scale, part.ToRoot(start + size) * scale);
+        var (one, other) =
+            (Vector2.Transform(part.ToRoot(start), toScreen), Vector2.Transform(part.ToRoot(start + size), toScreen));
         return new ScreenRect(Vector2.Min(one, other), Vector2.Max(one, other));
     }
 
