@@ -30,13 +30,7 @@ public sealed class LuaManager : Manager
 
     /// <summary>Opens the native modules that scripts use. The codecs are not included in this build.</summary>
     [HideFromScripts]
-    public void OpenLibs()
-    {
-        foreach (var codec in Codecs)
-            State.RegisterUnavailableModule(codec);
-        foreach (var module in Modules)
-            State.OpenModule(module);
-    }
+    public void OpenLibs() => OpenLibs(State);
 
     /// <summary>Runs the scripts' "Main" function and starts their update loop.</summary>
     public void InitStart()
@@ -121,6 +115,15 @@ public sealed class LuaManager : Manager
         DoFile(MainScript);
         RunScript("Fun_EventEnter");
         Log.Info("ToEventEnterInLua");
+    }
+
+    /// <summary>Opens the modules in a state without a game, such as that in which the content builder checks scripts.</summary>
+    internal static void OpenLibs(LuaState state)
+    {
+        foreach (var codec in Codecs)
+            state.RegisterUnavailableModule(codec);
+        foreach (var module in Modules)
+            state.OpenModule(module);
     }
 
     protected override void OnCreate() => Open(sourceFolders: []);

@@ -88,6 +88,7 @@ internal sealed class GameScriptChecker : IDisposable
 
     private void BindHost()
     {
+        OpenModules();
         LuaBinder.Bind(State);
         State.Bind("ScriptWaits", typeof(ScriptCoroutineResumer));
         State.Bind("HostRecords", typeof(HostRecordSchemaBuilder));
@@ -96,6 +97,19 @@ internal sealed class GameScriptChecker : IDisposable
             State.SetGlobal(found.Match.Groups[1].Value, false);
         using var program = new StreamReader(GetType().Assembly.GetManifestResourceStream("ScriptRun.lua")!);
         State.DoString(program.ReadToEnd(), "ScriptRun");
+    }
+
+    private void OpenModules()
+    {
+        try
+        {
+            LuaManager.OpenLibs(State);
+        }
+        catch (ScriptException exception)
+        {
+            throw new InvalidContentException(
+                [$"{exception.Message.Split(':')[0]}; install lpeg, luasocket and cjson for LuaJIT, which the game needs"]);
+        }
     }
 
     private IEnumerable<SourceFile> FindScreensWithoutTable()

@@ -7,7 +7,8 @@ using Lua;
 namespace ContentBuilder;
 
 /// <summary>
-/// Finds names that scripts read but neither they nor the host define, such as that of a renamed function. In the game they would be nil.
+/// Finds names that scripts read but neither they nor the host nor data files define, such as that of a renamed function. In the game they
+/// would be nil.
 /// </summary>
 internal static class UndefinedNameCheck
 {
@@ -20,7 +21,8 @@ internal static class UndefinedNameCheck
         checker.State.DoString(program.ReadToEnd(), "UndefinedNames");
         foreach (var script in sources.Where(s => s.IsScript))
             checker.State.GetFunction("CollectNames")!.Call(Encoding.UTF8.GetString(script.Read()), script.DisplayPath);
-        var undefined = checker.State.GetFunction("FindUndefinedNames")!.Invoke<string[], LuaTable>(FindHostMembers());
+        var undefined = checker.State.GetFunction("FindUndefinedNames")!.Invoke<string[], LuaTable>(
+            [.. FindHostMembers(), .. FindDataKeys(sources)]);
         return
             from read in undefined.ToArray().Cast<LuaTable>()
             orderby read.Get<string>("script"), read.Get<int>("line")
@@ -28,8 +30,13 @@ internal static class UndefinedNameCheck
             let name = read.Get<string>("name")
             // The name may already have caused an error when the script ran.
             where !checker.Errors.Any(error => error.StartsWith(location) && error.Contains(name))
-            select $"{location}there is no \"{name}\"";
+            select $"{location}there is no \"{name}\"; if it only exists in play, give it a default value";
     }
+
+    /// <summary>Returns the keys of all JSON files, which scripts read as members.</summary>
+    private static IEnumerable<string> FindDataKeys(IEnumerable<SourceFile> sources) =>
+        new SourceTextSearch(sources.Where(s => s.Extension == ".json")).Find("""(?<=")\w+(?="\s*:)""")
+            .Select(key => key.Match.Value).Distinct();
 
     /// <summary>Returns the names of all members of the host's classes, of the values of these, and of the floors' tables.</summary>
     private static string[] FindHostMembers()

@@ -1,5 +1,6 @@
--- Finds names that scripts read but nothing defines. They are taken from the instructions to which LuaJIT compiles a script, without
--- running it: these tell globals from locals, and names from words in strings and comments.
+-- Finds names that scripts read but nothing defines. They are taken from the instructions to which LuaJIT compiles a script: these tell
+-- globals from locals, and names from words in strings and comments. Names that only exist as a result of running the scripts, or that
+-- belong to C modules, are taken from the tables that the builder's run has left.
 
 local util, bit = require "jit.util", require "bit"
 
@@ -35,8 +36,9 @@ local function isKeyOfNext(body, position, register)
   return code == READ_ENTRY and key == register
 end
 
--- Collects the names of a function and of those in it. If "canSetGlobals", each name that it defines may be that of a global.
-local function collect(body, script, canSetGlobals)
+-- Collects the names of a function and of those in it. If "canSetGlobals", each name that it defines may be that of a global. The globals
+-- that it reads are added to "globalReads".
+local function collect(body, script, canSetGlobals, globalReads)
   local function define(name, isGlobal)
     members[name] = true
     globals[name] = globals[name] or isGlobal or canSetGlobals
@@ -53,7 +55,7 @@ local function collect(body, script, canSetGlobals)
     elseif kind == STRING then
       local read = { name = constant, script = script, line = util.funcinfo(body, position).currentline }
       if code == READ_GLOBAL then
-        readGlobals[#readGlobals + 1] = read
+        globalReads[#globalReads + 1] = read
       elseif code == READ_MEMBER or last > MAX_INDEX and isKeyOfNext(body, position, target) then
         readMembers[#readMembers + 1] = read
       else
@@ -64,20 +66,43 @@ local function collect(body, script, canSetGlobals)
   for index = -1, -math.huge, -1 do
     local constant = util.funck(body, index)
     if constant == nil then break end
-    if type(constant) == "proto" then collect(constant, script, canSetGlobals) end
+    if type(constant) == "proto" then collect(constant, script, canSetGlobals, globalReads) end
   end
 end
 
 -- Adds the names of a script. One with a syntax error, which is reported anyway, may define every word in it.
 function CollectNames(text, script)
-  local body = loadstring(text)
-  if body then return collect(body, script, text:find "%f[%w_]_G%f[^%w_]" or text:find "setfenv") end
+  local body, setsEnvironment = loadstring(text), text:find "setfenv"
+  if body then
+    -- With "setfenv" any table can provide the globals of a function.
+    return collect(body, script, setsEnvironment or text:find "%f[%w_]_G%f[^%w_]", setsEnvironment and readMembers or readGlobals)
+  end
   for word in text:gmatch "[%a_][%w_]*" do globals[word], members[word] = true, true end
 end
 
--- Returns the reads of names that are defined neither by the scripts nor by "hostMembers". Members in lower case can come from the server.
-function FindUndefinedNames(hostMembers)
-  for _, name in pairs(hostMembers) do members[name] = true end
+-- Adds the keys of a table, and of all others that it refers to, also through functions.
+local function addKeys(value, seen)
+  local kind = type(value)
+  if seen[value] or kind ~= "table" and kind ~= "function" then return end
+  seen[value] = true
+  if kind == "function" then
+    for i = 1, debug.getinfo(value, "u").nups do
+      local _, upvalue = debug.getupvalue(value, i)
+      addKeys(upvalue, seen)
+    end
+    return
+  end
+  for key, member in next, value do
+    members[key] = true
+    addKeys(member, seen)
+  end
+  addKeys(debug.getmetatable(value), seen)
+end
+
+-- Returns the reads of names that are defined neither by the scripts nor by "otherMembers". Members in lower case can come from the server.
+function FindUndefinedNames(otherMembers)
+  for _, name in pairs(otherMembers) do members[name] = true end
+  addKeys(package.loaded, {})
   local undefined = {}
   for _, read in ipairs(readGlobals) do
     if not globals[read.name] and rawget(_G, read.name) == nil then undefined[#undefined + 1] = read end

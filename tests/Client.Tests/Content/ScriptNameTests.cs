@@ -4,6 +4,8 @@ using Xunit;
 /// <summary>Names in scripts that would be nil in the game, and main code that never ends.</summary>
 public sealed class ScriptNameTests : ContentFolder
 {
+    private const string Hint = "; if it only exists in play, give it a default value";
+
     public ScriptNameTests()
     {
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
@@ -25,18 +27,20 @@ public sealed class ScriptNameTests : ContentFolder
             ($"{constants} f(Sound.Vloume, Sound:Plya())", "Vloume"),
         ];
         Write("lua/Main.lua", $"function Main(view, f)\n{string.Join('\n', lines.Select(line => $"  do {line.Code} end"))}\nend");
-        var expected = lines.Select((line, i) => $"content/lua/Main.lua({i + 2}): there is no \"{line.Name}\"")
-            .Append($"content/lua/Main.lua({lines.Length + 1}): there is no \"Plya\"");
+        var expected = lines.Select((line, i) => $"content/lua/Main.lua({i + 2}): there is no \"{line.Name}\"{Hint}")
+            .Append($"content/lua/Main.lua({lines.Length + 1}): there is no \"Plya\"{Hint}");
         Assert.Equal(expected.Order(), ErrorsOfBuild().Split('\n').Order());
     }
 
     [Fact]
     public void Names_can_be_defined_in_unusual_ways()
     {
+        Write("resources/config/Shop.json", """{ "Greeting": "Hello" }""");
         Write("lua/Main.lua", """
             -- Engine.Nothing [[
             local Sides, Text = {}, "Engine.Nothing" .. [==[ Sound.Nothing ]] ]==]
             for _, name in ipairs { "Left", "Right" } do Sides[name] = { Text = Text } end
+            for name in ("Early Late"):gmatch "%a+" do Sides["Get" .. name] = function() return name end end
             State = State or { Ready = false }
             function Main(Upper, message)
               if Left then return end
@@ -45,7 +49,8 @@ public sealed class ScriptNameTests : ContentFolder
               Left = Upper or Sides.Left.Text .. message.lowerCase
               _G.Late, Sides.First = Sides.Right, State.Ready
               Sound.Play(Late or Sides.First or Engine.Ease.IntToEnum(1))
-              return setfenv(function() return Hidden end, { Hidden = Upper })
+              Sound.Play(require "lpeg".Ct(Sides.GetEarly()), message.Greeting)
+              return setfenv(function() return Hidden, Cmt end, { Hidden = Upper })
             end
             """);
         Assert.True(Build());
@@ -59,7 +64,8 @@ public sealed class ScriptNameTests : ContentFolder
         Write("update/package/appinfo.json", """{ "appVersion": "1.2.0" }""");
         var errors = Assert.Throws<InvalidContentException>(() => ContentBuild.RunWithUpdate(Sources, Output)).Message;
         Assert.Equal(
-            ["content/lua/Main.lua(1): there is no \"Paly\"", "update/lua/News.lua(1): there is no \"Stpo\""], errors.Split('\n').Order());
+            [$"content/lua/Main.lua(1): there is no \"Paly\"{Hint}", $"update/lua/News.lua(1): there is no \"Stpo\"{Hint}"],
+            errors.Split('\n').Order());
     }
 
     [Theory]
