@@ -17,6 +17,11 @@ function Checks.Report(text, ...)
   DefinitionError(source, text, ...)
 end
 
+-- Like Checks.Report, for an error whose script and line are known, unless "place" is nil.
+function Checks.ReportAt(place, text)
+  DefinitionError(place or source, text)
+end
+
 -- Runs a check on a definition. "from" is its script and line; "guide" is the file, below "content", that documents its fields.
 function Checks.Run(check, definition, from, guide)
   source, guideFile = from, guide

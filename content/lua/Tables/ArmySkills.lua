@@ -10,8 +10,7 @@ local Target = Strict("Target.", {
 })
 
 local function wholeTroop(unit)
-  unit.scope = Kinds.ScopeType.Team
-  return unit
+  return With({ scope = Kinds.ScopeType.Team }, unit)
 end
 
 ArmySkills = Strict("ArmySkills.", {})

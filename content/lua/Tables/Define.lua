@@ -15,15 +15,20 @@ SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos, TrapRows
 -- Script and line of the current definition. Its rows keep it in "from", for error messages.
 local source
 
--- Call before Skill or PassiveSkill: errors in the skill are then reported at the line of this call.
-function BeginDefinition()
-  source = Caller()
+-- Returns a copy of a definition with all tables in it. The functions below change these, but scripts can use them several times. Numbers
+-- that are Rising have a metatable; they are never changed.
+local function copyAll(value)
+  if type(value) ~= "table" or getmetatable(value) then return value end
+  local copy = {}
+  for key, member in pairs(value) do copy[key] = copyAll(member) end
+  return copy
 end
 
 -- All definitions of the scripts, by kind and id, such as "corps 101"
 Definitions = {}
 
--- Registers and checks a definition. Must be called directly by the global function that a script calls, as it looks up that script.
+-- Checks and registers a definition, and returns the copy that is registered. Must be called directly by the global function that a script
+-- calls, as it looks up that script.
 local function define(kind, definition)
   source = Caller(2)
   local name = kind .. " " .. tostring(definition.id)
@@ -32,7 +37,8 @@ local function define(kind, definition)
   end
   -- Defined only in the builder, by "Tables/Validation.lua"
   if CheckDefinition then CheckDefinition(kind, definition, source) end
-  Definitions[name], definition.from = definition, source
+  Definitions[name] = With({ from = source }, copyAll(definition))
+  return Definitions[name]
 end
 
 local function add(rows, row)
@@ -41,10 +47,33 @@ local function add(rows, row)
   return row
 end
 
+-- Ids of effect units. Scripts use those of a skill's first units and of their follow-up units, so these follow from the skill's id. Where
+-- that leaves no room, a unit gets the next id above all others.
+
+local MAX_REGULAR_ID = 1100000000
+local lastId = MAX_REGULAR_ID
+
+local function nextId()
+  lastId = lastId + 1
+  return lastId
+end
+
+-- Returns the id of the i-th effect unit of a skill. Ids that end with 6 to 9 belong to what the first four units summon.
+local function unitId(sid, i)
+  return i <= 5 and sid * 10 + i or nextId()
+end
+
 -- Returns the id of the i-th follow-up unit of an effect unit. That is another digit, but the units of commanders' skills have no room for
 -- one in the host's 32-bit ids.
 local function followUpId(uid, i)
-  return uid < 200000000 and uid * 10 + i or uid + i * 100
+  if uid < 200000000 then return uid * 10 + i end
+  return uid < 1000000000 and uid % 1000 < 100 and uid + i * 100 or nextId()
+end
+
+-- Returns the id of the effect unit that is delivered by what the unit "uid" summons.
+local function summonedId(uid)
+  local index = uid % 10
+  return uid <= MAX_REGULAR_ID and index >= 1 and index <= 4 and uid + 5 or nextId()
 end
 
 -- Adds an effect unit to the tables, after the units that it delivers itself.
@@ -55,7 +84,7 @@ local function defineUnit(uid, unit, rows)
   end
   local summoned = unit.summonedObjects and unit.summonedObjects[1]
   if summoned and summoned.effect then
-    summoned.suide = defineUnit(uid + 5, summoned.effect, SkillsConfigExt).uid
+    summoned.suide = defineUnit(summonedId(uid), summoned.effect, SkillsConfigExt).uid
   end
   unit.uid = uid
   return add(rows or SkillsConfig, unit)
@@ -96,12 +125,12 @@ end
 
 -- Defines a skill that is cast. "effects" are its effect units in the order of their delivery. A unit in "before" affects the caster before
 -- the cast, if his kind of soldier supports that.
-function Skill(sid, skill, rows)
+local function addSkill(sid, skill, rows)
   skill.sid = sid
   skill.utype = skill.utype or Kinds.SkillsType.Initiative
   skill.sequence = {}
   for i, unit in ipairs(skill.effects) do
-    skill.sequence[i] = { uid = defineUnit(sid * 10 + i, unit).uid }
+    skill.sequence[i] = { uid = defineUnit(unitId(sid, i), unit).uid }
   end
   skill.battleSkillInfoBy = skill.before and defineUnit(sid * 10, skill.before).uid or skill.battleSkillInfoBy
   skill.sequenceCount = #skill.effects
@@ -110,12 +139,18 @@ function Skill(sid, skill, rows)
   return add(rows or SequenceSkillsConfig, skill)
 end
 
+-- Defines a skill that belongs to no other definition. Adds it to "rows", by default SequenceSkillsConfig.
+function Skill(sid, skill, rows)
+  source = Caller()
+  return addSkill(sid, copyAll(skill), rows)
+end
+
 -- The host requires a condition for each passive skill, and knows only this one: always.
 add(PassiveConditions, { cid = 1, pcType = 0 })
 
 -- Defines a passive skill. "results" are what it does; a result may deliver an "effect". For some kinds of soldiers ("scriptName") the
 -- effect is only shown, not applied.
-function PassiveSkill(psid, skill, scriptName)
+local function addPassiveSkill(psid, skill, scriptName)
   local group = { cid = { 1 }, rid = {} }
   for i, result in ipairs(skill.results) do
     result.rid, result.scope = psid * 10 + i, Kinds.ScopeType.Single
@@ -130,6 +165,12 @@ function PassiveSkill(psid, skill, scriptName)
   addTexts(psid, skill)
   for _, result in ipairs(skill.results) do SkillVisuals.AddResultVisuals(result, skill, source, scriptName) end
   return add(PassiveSkillsConfig, skill)
+end
+
+-- Defines a passive skill that belongs to no other definition.
+function PassiveSkill(psid, skill)
+  source = Caller()
+  return addPassiveSkill(psid, copyAll(skill))
 end
 
 -- Number of skills that are unlocked when a battle lets an enemy's army have its soul hearts too: they follow a soldier's eight skills.
@@ -154,7 +195,7 @@ local function defineAbility(sid, skill)
   full.breakIn = full.moveType == Kinds.MoveType.Normal_Move and 1 or 0
   full.destinationType = skill.destinationType
     or full.nocuity == Kinds.Nocuity.Friendly and Kinds.DesType.Self or Kinds.DesType.Enemy
-  return Skill(sid, full).sid
+  return addSkill(sid, full).sid
 end
 
 -- Marks a skill of a corps that is not chosen, but replaces a common attack:
@@ -261,14 +302,14 @@ end
 -- one that "isProfession" is unlocked from the start, and one that the host knows by a fixed id has that as its "sid".
 -- A corps that "isEnemyOnly" cannot be recruited. One that "isHelper" is not expected to win without another corps in front of it.
 function Corps(corps)
-  define("corps", corps)
+  corps = define("corps", corps)
   corps.skills = corps.skills or {}
   checkAbilityCount(corps)
   local soldier, skillId = CopyWith(defaultSoldier, corps.soldier), 10000000 + corps.id * 1000
   soldier.race = corps.race
   corps.attack.passivenessTable = {}
   for i, skill in ipairs(corps.passives or {}) do
-    soldier["skill" .. #corps.skills + i] = PassiveSkill(skillId + 500 + i, skill, soldier.scriptName).psid
+    soldier["skill" .. #corps.skills + i] = addPassiveSkill(skillId + 500 + i, skill, soldier.scriptName).psid
     if skill.influenced or skill.isAttached then table.insert(corps.attack.passivenessTable, { rid = skill.psid }) end
   end
   for i, skill in ipairs(corps.skills) do
@@ -295,18 +336,18 @@ end
 
 -- Defines a skill of a whole army: a passive skill with "results", or one that is cast, with "effects".
 function ArmySkill(skill)
-  define("army skill", skill)
+  skill = define("army skill", skill)
   local skillId = 60000000 + skill.id * 1000 + 1
-  if skill.results then return PassiveSkill(skillId, skill) end
+  if skill.results then return addPassiveSkill(skillId, skill) end
   return { sid = defineAbility(skillId, skill), utype = Kinds.SkillsType.Initiative }
 end
 
 -- Defines a trap, and returns a function that places it in a battle. Its skill fires when a soldier comes within its "radius": once, or
 -- repeatedly with "pause" seconds in between. "figure" is its model in "content/figures/Scenery".
 function Trap(trap)
-  define("trap", trap)
+  trap = define("trap", trap)
   TrapRows[trap.id] = trap
-  local sid = Skill(40000000 + trap.id * 1000, trap.skill).sid
+  local sid = addSkill(40000000 + trap.id * 1000, trap.skill).sid
   return function(camp, x, z)
     return {
       at = { x, z }, aCamp = camp, sid = sid, lev = 1, modeidPath = "Model/Scenery/" .. trap.figure,
@@ -352,7 +393,7 @@ end
 -- Defines a hero, who leads the army and has a skill. "figure" is his model. "light" is an effect that is shown in front of the camera
 -- while he casts. The skill is of the type Auto, as only such a skill costs energy when it is cast automatically.
 function Hero(hero)
-  define("hero", hero)
+  hero = define("hero", hero)
   if hero.light then
     hero.resourse3Perfabs, hero.skill.cartoonType = hero.light, 1
     SkillVisuals.RegisterEffect(hero.light, hero.from, "light")
@@ -363,7 +404,7 @@ end
 
 -- Defines a weapon that the army brings into battle, and its skill.
 function Weapon(weapon)
-  define("weapon", weapon)
+  weapon = define("weapon", weapon)
   weapon.skill = defineCommand(90000000 + weapon.id * 1000, weapon, Kinds.SelectType.Manual)
   showLevel(weapon.skill)
   WeaponRows[weapon.id] = weapon
@@ -371,8 +412,7 @@ end
 
 -- Defines the skill that two weapons have together.
 function Combo(combo)
-  combo.id = #WeaponCombos + 1
-  define("combo", combo)
+  combo = define("combo", With({ id = #WeaponCombos + 1 }, combo))
   combo.comboskill = defineCommand(80000000 + combo.id * 1000, combo, Kinds.SelectType.Auto)
   showLevel(combo.comboskill)
   WeaponCombos[combo.id] = combo

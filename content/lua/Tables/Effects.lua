@@ -15,18 +15,19 @@ for _, module in ipairs {
   require("Tables.Effects." .. module)
 end
 
+-- None of these functions changes the tables that it gets, so scripts can use an effect or an effect unit several times.
+
 -- Makes an effect unit. "effects" is the list of its effects, "more" has any further fields of the host's record.
 local function unit(scope, nocuity, impacts, effects, more)
-  more = more or {}
-  more.scope, more.nocuity, more.impacts = scope, nocuity, impacts
-  more.harmType = more.harmType or Kinds.Harm_Type.Physics
-  more.toAttributes, more.sequelaes = {}, {}
-  for _, effect in ipairs(effects or {}) do
-    table.insert(effect.sequelaeid and more.sequelaes or more.toAttributes, effect)
+  local made = With({ scope = scope, nocuity = nocuity, impacts = impacts, toAttributes = {}, sequelaes = {} }, more or {})
+  made.harmType = made.harmType or Kinds.Harm_Type.Physics
+  for _, given in ipairs(effects or {}) do
+    local effect = With({}, given)
+    table.insert(effect.sequelaeid and made.sequelaes or made.toAttributes, effect)
     -- A marker that accompanies the effect; see Poisonous
-    more.toAttributes[#more.toAttributes + 1], effect.marker = effect.marker, nil
+    made.toAttributes[#made.toAttributes + 1], effect.marker = effect.marker, nil
   end
-  return more
+  return made
 end
 
 -- Affects the enemy at whom the skill is aimed.
@@ -43,9 +44,8 @@ end
 
 -- Makes a unit's damage magic. With a "projectile" it flies to its target: Spell(Strike { Harm(100) }, "Spark")
 function Spell(harm, projectile)
-  harm.harmType, harm.projectile = Kinds.Harm_Type.Magic, projectile
-  harm.trajectory = harm.trajectory or projectile and Kinds.Trajectory.Bullet
-  return harm
+  local trajectory = harm.trajectory or projectile and Kinds.Trajectory.Bullet
+  return With({ harmType = Kinds.Harm_Type.Magic, projectile = projectile, trajectory = trajectory }, harm)
 end
 
 -- Affects the caster.
@@ -80,17 +80,24 @@ On = Strict("On.", {
   Request = FollowUp.UidExtType_Normal, -- when an effect such as "TriggerFollowUp" requests it by its id
 })
 
--- Adds a follow-up unit that is delivered at a moment: Followed(Strike { Harm(50) }, On.Kill, Bless { Heal(20) })
+-- Adds a follow-up unit to another unit. "from" is the script and line of the call, for error messages.
+local function addFollowUp(unit, moment, followUp, from)
+  local followUps = With({}, unit.followUps or {})
+  followUps[#followUps + 1] = With({ uidExtType = moment, from = from }, followUp)
+  return With({ followUps = followUps }, unit)
+end
+
+-- Adds a follow-up unit that is delivered at a moment: Followed(Strike { Harm(50) }, On.Kill, Bless { Heal(20) }). For several moments,
+-- write Followed(Followed(Strike { Harm(50) }, On.Harm, Strike { Stun(1) }), On.Kill, Bless { Heal(20) }).
 function Followed(unit, moment, followUp)
-  return With({ followUps = { With({ uidExtType = moment }, followUp) } }, unit)
+  return addFollowUp(unit, moment, followUp, Caller())
 end
 
 -- Effect units of skills that move their caster.
 -- Nothing happens when he sets out; each of these delivers another unit on the way or at the end.
 
 local function whileMoving(moment, followUp)
-  followUp.uidExtType = moment
-  return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Opposite, Kinds.Impacts.Assist, nil, { followUps = { followUp } })
+  return addFollowUp(unit(Kinds.ScopeType.Single, Kinds.Nocuity.Opposite, Kinds.Impacts.Assist), moment, followUp)
 end
 
 -- Delivers a unit at the end of a jump or an assault.

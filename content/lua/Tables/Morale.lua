@@ -21,7 +21,6 @@ local function moraleEffects(value)
 end
 
 for value = -20, 20 do
-  BeginDefinition()
   Skill(50020000 + (value < 0 and 20 - value or value), {
     name = { zh_cn = "士气", en = "Morale" },
     des = { zh_cn = "士气越高，攻击越强，步伐越快。", en = "High spirits strike harder and march faster." },

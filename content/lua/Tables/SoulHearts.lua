@@ -36,7 +36,6 @@ local secondHearts = {
 
 for kind, name in pairs(kinds) do
   for i, heart in ipairs(hearts) do
-    BeginDefinition()
     local extra = i == 2 and secondHearts[kind] or {}
     PassiveSkill(SoulHeartId(kind, i), {
       name = { zh_cn = name.zh_cn .. "·" .. heart.zh_cn, en = heart.en .. " of " .. name.en },

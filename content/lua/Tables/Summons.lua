@@ -10,21 +10,20 @@ end
 -- skill is not cast again while they live. Such a skill should be "leaderOnly": otherwise the whole corps would cast it before the first
 -- soldiers appear.
 function Summon(troop)
-  troop.stype, troop.loadMaxCount = Type.SummonedObjectType_Human, 1
-  -- Number of their skills that are unlocked, including the common attack
-  troop.skillLock, troop.skillLv = troop.skillLock or 1, troop.skillLv or 1
-  troop.selectType, troop.position = Kinds.SelectType.Auto, { { layout = 1, radius = troop.ahead or 4 } }
-  return summon(Kinds.Nocuity.Friendly, troop)
+  return summon(Kinds.Nocuity.Friendly, With({
+    stype = Type.SummonedObjectType_Human, loadMaxCount = 1,
+    skillLock = troop.skillLock or 1, -- number of their skills that are unlocked, including the common attack
+    skillLv = troop.skillLv or 1, selectType = Kinds.SelectType.Auto, position = { { layout = 1, radius = troop.ahead or 4 } },
+  }, troop))
 end
 
 -- Places an object where the skill is aimed. It delivers "effect" at once and then every "pause" seconds. The effect's visuals are played
--- only the first time, so "modeName" should be one that lasts.
-function Totem(seconds, pause, effect)
-  effect.sustainTime = seconds
-  return summon(effect.nocuity, {
-    stype = Type.SummonedObjectType_EnergyBall, effect = effect,
+-- only the first time, so "modeName" should be one that lasts. "more" has any further fields of the host's SummonedObject.
+function Totem(seconds, pause, effect, more)
+  return summon(effect.nocuity, With({
+    stype = Type.SummonedObjectType_EnergyBall, effect = With({ sustainTime = seconds }, effect),
     lifeTime = seconds, skillLoopDelay = pause, useSkillCondition = Casts.ELoopOnLiftTimeUseOnAwake,
-  })
+  }, more or {}))
 end
 
 -- Delivers "effect" once where the skill is aimed. The burst is then also visible in passive skills, and for defenders and beasts, who show
@@ -43,18 +42,19 @@ end
 
 -- Strikes the target, then jumps to other enemies within "radius" until "enemies" have been struck.
 function Chain(enemies, radius, strike)
-  local pause = 0.15
-  strike.trajectory, strike.destinationType = Kinds.Trajectory.Link, Kinds.DesType.Enemy
-  strike.acount, strike.radius, strike.sustainTime = enemies, radius, 0.3
+  local pause, link = 0.15, {
+    trajectory = Kinds.Trajectory.Link, destinationType = Kinds.DesType.Enemy, acount = enemies, radius = radius, sustainTime = 0.3,
+  }
   return summon(strike.nocuity, {
-    stype = Type.SummonedObjectType_EnergyBall, effect = strike, lifeTime = (enemies + 1) * pause, skillLoopDelay = pause,
+    stype = Type.SummonedObjectType_EnergyBall, effect = With(link, strike), lifeTime = (enemies + 1) * pause, skillLoopDelay = pause,
   })
 end
 
 local function summonProjectile(moveType, projectile, strike)
-  projectile.stype, projectile.effect, projectile.moveType = Type.SummonedObjectType_Weapon, strike, moveType
-  projectile.scount, projectile.sendPointStr = projectile.scount or 1, projectile.sendPointStr or "0&1.2&0"
-  return summon(strike.nocuity, projectile)
+  return summon(strike.nocuity, With({
+    stype = Type.SummonedObjectType_Weapon, effect = strike, moveType = moveType,
+    scount = projectile.scount or 1, sendPointStr = projectile.sendPointStr or "0&1.2&0",
+  }, projectile))
 end
 
 -- A projectile that flies straight ahead with "speed" for "lifeTime" seconds,
@@ -71,6 +71,5 @@ end
 -- Sends "count" projectiles side by side from behind the commander's line. Each delivers "strike" where it hits the first enemy.
 function ParallelProjectiles(count, projectile, strike)
   -- The host spreads the projectiles over lanes only if a rotation is set.
-  projectile.scount, projectile.srandomMax, projectile.localRotains = count, count, "0"
-  return summonProjectile(1, projectile, strike)
+  return summonProjectile(1, With({ scount = count, srandomMax = count, localRotains = "0" }, projectile), strike)
 end

@@ -16,9 +16,28 @@ end
 
 local unit
 
-local function nestedUnit(value)
-  unit(value)
+-- Follow-ups that the host looks for in every effect unit: bonuses of the camp
+local Moment = Kinds.UidExtType
+local BONUSES = {
+  [Moment.UidExtType_HellCorpsBuff] = true, [Moment.UidExtType_GodBuff] = true, [Moment.UidExtType_SuddenStrikeExt] = true,
+}
+
+-- Returns a check for an effect unit that cannot have follow-ups at a moment: the host looks for these only in the "effects" of a soldier's
+-- skills. Others are allowed, since some units deliver them themselves, such as those with Kinds.Trajectory.Link.
+local function withoutMoments(problem)
+  return function(value)
+    unit(value)
+    local followUps = type(value) == "table" and value.followUps
+    for _, followUp in ipairs(type(followUps) == "table" and followUps or {}) do
+      local moment = type(followUp) == "table" and followUp.uidExtType
+      if moment and not BONUSES[moment] then Checks.ReportAt(followUp.from, problem) end
+    end
+  end
 end
+
+local nestedUnit = withoutMoments(
+  "this follow-up would never happen, since its effect unit is within another: add it to that, as in Followed(Totem(…), On.Kill, …)")
+local singleUnit = withoutMoments 'this follow-up would never happen: only the "effects" of a skill that soldiers cast can have one'
 
 local checkEffect = record("an effect", "SattributeData", { critInfo = eachItem(record("a critical hit", "CritInfo", {})) })
 
@@ -54,11 +73,11 @@ end
 
 -- Skills
 
-local function skill(required)
+local function skill(required, checkUnit)
   return record("a skill", "BattleSequenceSkillInfo", {
-    name = texts, des = texts, effects = someItems(Checks.rising(unit)), before = unit, look = text, warns = any, autoTarget = whole,
-    cd = notNegative(whole), radius = notNegative(number),
-    isSteady = flag, isProfession = flag, leaderOnly = flag, opening = unit, id = whole,
+    name = texts, des = texts, effects = someItems(Checks.rising(checkUnit or unit)), before = singleUnit, look = text, warns = any,
+    autoTarget = whole, cd = notNegative(whole), radius = notNegative(number),
+    isSteady = flag, isProfession = flag, leaderOnly = flag, opening = singleUnit, id = whole,
     sequence = eachItem(any), additionTable = eachItem(any), passivenessTable = eachItem(any), intervalTimeTable = eachItem(any),
     intervalActionTable = eachItem(record("an action", "ActionTableInfo", {})),
   }, required)
@@ -73,7 +92,7 @@ local function chosenSkill(value)
   if ability(value) and not value.cd and value.cdtype ~= Kinds.SkillsCDConfig.NothingCD then Checks.Report 'a skill needs "cd"' end
 end
 
-local checkResult = record("a result", "PassiveResults", { effect = unit, isOnHit = flag })
+local checkResult = record("a result", "PassiveResults", { effect = singleUnit, isOnHit = flag })
 
 local function result(value)
   if type(value) == "table" and not value.prType then
@@ -120,7 +139,7 @@ local armyType = among("type of army", Kinds.Army_Type.Army_Aggressivity, Kinds.
 local race = among("race", Kinds.Army_Race.Army_Human, Kinds.Army_Race.Army_Nagas)
 
 local checkCombo = hasFields("a combo", {
-  id = whole, weapon1 = whole, weapon2 = whole, skill = skill { "name", "des", "effects" },
+  id = whole, weapon1 = whole, weapon2 = whole, skill = skill({ "name", "des", "effects" }, singleUnit),
 }, { "weapon1", "weapon2", "skill" })
 
 local function combo(value)
@@ -143,14 +162,14 @@ local DEFINITIONS = {
     }, { "soldier", "attack", "skill" }),
   }, { "id", "type", "race", "formation", "count", "name", "des", "soldier", "leader", "attack" }),
   hero = record("a hero", "BaseHeroInfo", {
-    figure = text, light = text, name = texts, des = texts, skill = skill { "name", "des", "effects" },
+    figure = text, light = text, name = texts, des = texts, skill = skill({ "name", "des", "effects" }, singleUnit),
   }, { "id", "figure", "name", "des", "skill" }),
   weapon = hasFields("a weapon", {
-    id = whole, name = texts, des = texts, skill = skill { "name", "des", "cd", "effects" },
+    id = whole, name = texts, des = texts, skill = skill({ "name", "des", "cd", "effects" }, singleUnit),
   }, { "id", "name", "des", "skill" }),
   combo = combo,
   trap = hasFields("a trap", {
-    id = whole, figure = text, radius = positive(number), pause = positive(number), skill = skill { "name", "des", "effects" },
+    id = whole, figure = text, radius = positive(number), pause = positive(number), skill = skill({ "name", "des", "effects" }, singleUnit),
   }, { "id", "figure", "radius", "skill" }),
   ["army skill"] = function(value)
     if value.results then return passive { "id", "name", "des" } (value) end

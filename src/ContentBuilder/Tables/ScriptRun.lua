@@ -50,7 +50,8 @@ end
 -- Rewrites Lua's message about an error in a function that a script has called with invalid arguments.
 local function rewriteCallError(called, problem)
   local name, kind = problem:match "'([%w_]+)' %(an? (%a+) value%)$"
-  local what = name and ('"%s" is %s'):format(name, kind == "nil" and "missing" or "a " .. kind) or problem
+  local what = name and ('"%s" is %s'):format(name, kind == "nil" and "missing" or "a " .. kind)
+    or problem:gsub("^bad argument .* %((%a+) expected, got (.*)%)$", "expected a %1, not %2")
   return ("%s got a wrong argument: %s"):format(called, what)
 end
 

@@ -115,6 +115,70 @@ public sealed class TableCheckTests : ContentFolder
         Assert.StartsWith($"content/lua/{script}.lua({line}): ", reported);
     }
 
+    [Fact]
+    public void Follow_ups_that_the_host_ignores_are_reported_at_their_line()
+    {
+        const string own = "Bless { Heal(5) }", inner = "Followed(Strike { Stun(1) }, On.Kill,\n Bless { Heal(5) })";
+        const string link = "Strike({ Stun(1) }, { trajectory = Kinds.Trajectory.Link, followUps = { Bless { Heal(5) } } })";
+        Write("lua/Tables/Corps/Wisp.lua", $$"""
+            local function skill(unit)
+              local text = { en = "{1}", zh_cn = "{1}" }
+              return { name = text, des = text, cd = 1, radius = 1, effects = { Strike { Harm(Rising(9, 1)) }, unit } }
+            end
+            Corps {
+              id = 551, type = 5, race = 1, formation = 1, count = 1, name = { en = "A", zh_cn = "A" }, des = { en = "A", zh_cn = "A" },
+              soldier = { figure = "footman" }, leader = {}, attack = With({ actionName = "Attack" }, skill({{own}})),
+              skills = {
+                skill(Followed(Followed({{own}}, On.Harm, {{link}}), On.Kill, {{own}})),
+                skill(Followed({{own}}, On.Harm,
+                  {{inner}})),
+                skill(Totem(5, 1,
+                  {{inner}})),
+              },
+              passives = { { name = { en = "A", zh_cn = "A" }, des = { en = "{1}", zh_cn = "{1}" }, results = { MoreAttack(Rising(9, 1)),
+                OnDeath({{inner}}) } } },
+            }
+            """);
+        const string file = "content/lua/Tables/Corps/Wisp.lua", never = "this follow-up would never happen";
+        Assert.Collection(ErrorsOfBuild().Split('\n').Order(),
+            error => Assert.StartsWith($"{file}(11): {never}", error),
+            error => Assert.StartsWith($"{file}(14): {never}", error),
+            error => Assert.StartsWith($"{file}(18): {never}: only the", error));
+    }
+
+    [Fact]
+    public void Definitions_can_use_a_table_several_times()
+    {
+        Write("lua/Tables/Corps/Wisp.lua", """
+            local text, fire = { en = "{1}", zh_cn = "{1}" }, { look = "Fire" }
+            local harm, stun = Harm(Rising(120, 6)), Strike { Stun(1) }
+            local strike, blast = Strike({ harm, Poisonous(3, Bleed(4, 3)) }, fire), Blast(2, { harm }, fire)
+            local skill = {
+              name = text, des = text, cd = 9000, radius = 1.5,
+              effects = {
+                strike, blast, strike, Totem(5, 1, Totem(5, 1, blast)), Erupting(blast), OnArrival(Erupting(stun)), OnArrival(stun),
+              },
+            }
+            local passive = { name = text, des = text, results = { MoreAttack(Rising(5, 1)), OnKills(2, stun) } }
+            local soldier = { figure = "footman" }
+            local attack = { name = text, des = text, radius = 1, actionName = "Attack", effects = { strike } }
+            for _, id in ipairs { 551, 554 } do
+              Corps {
+                id = id, type = 5, race = 1, formation = 1, count = 24, name = text, des = text,
+                soldier = soldier, leader = soldier, attack = attack, skills = { skill, skill }, passives = { passive, passive },
+              }
+            end
+            local known = {}
+            for _, units in ipairs { SkillsConfigExt, SkillsConfig } do
+              for _, unit in ipairs(units) do
+                assert(not known[unit.uid], "two effect units have the same id")
+                known[unit.uid] = true
+              end
+            end
+            """);
+        Assert.True(Build());
+    }
+
     [Theory]
     [InlineData("Corps/Wallbearers", "Rising(100, 4)", "100", "no number that is Rising belongs to {1}")]
     [InlineData("Corps/Wallbearers", "Rising(100, 4)", "Rising(100, 1)", "\"Javelin\" shows its level")]

@@ -1,8 +1,9 @@
 -- Dwarves: slow melee fighters who break shields and armour.
 
 -- Follows the leader. There is only one at a time, and another cast just extends its duration.
-local forgeHeat = Totem(10, 2, BlessAround(3, { Refreshing(Strengthen(Kinds.SAttribute.DEF, Rising(15, 0.8), 2.5)) }))
-With({ summonID = 1, moveType = 1 }, forgeHeat.summonedObjects[1])
+local forgeHeat = Totem(10, 2, BlessAround(3, { Refreshing(Strengthen(Kinds.SAttribute.DEF, Rising(15, 0.8), 2.5)) }), {
+  summonID = 1, moveType = 1,
+})
 
 Corps {
   id = 102, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,

@@ -2,10 +2,9 @@
 
 local SBuffType, Category, Level = Kinds.SBuffType, Kinds.SBuffSbuffCategory, Kinds.SBuffLev
 
--- Sets fields of an effect, or of any other table, and returns it.
+-- Returns a copy of an effect, or of any other table, with some fields set.
 function With(values, effect)
-  for key, value in pairs(values) do effect[key] = value end
-  return effect
+  return CopyWith(effect, values)
 end
 
 -- Makes an instant effect.
