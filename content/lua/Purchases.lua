@@ -13,11 +13,18 @@ local function lowestLevel(all)
   return lowest
 end
 
+-- Returns the price of a weapon's next level, or nil at the highest. A weapon that is not forged yet has the level 0. The server computes
+-- the same price in "ArmyRequestHandlers.Forge".
+function Purchases.WeaponPrice(level)
+  local rules = Player.Rules.weapons
+  if level >= rules.highest then return nil end
+  return level == 0 and rules.forge or rules.coinsPerLevel * (level + 1)
+end
+
 -- Returns the price of the next level of the lowest weapon if that lags behind the corps, or nil.
 local function priceOfWeaponLevel(placed)
-  local rules, level = Player.Rules.weapons, lowestLevel(Player.EquippedWeapons())
-  local isBehind = level < math.min(rules.highest, lowestLevel(placed) / LEVELS_PER_WEAPON_LEVEL)
-  return isBehind and rules.coinsPerLevel * (level + 1) or nil
+  local level = lowestLevel(Player.EquippedWeapons())
+  return level < lowestLevel(placed) / LEVELS_PER_WEAPON_LEVEL and Purchases.WeaponPrice(level) or nil
 end
 
 -- Returns all purchases that would help, whether the player can pay them or not: each { name, price }, with the name of its hint. First
@@ -30,7 +37,7 @@ function Purchases.Useful()
     if price then useful[#useful + 1] = { name = name, price = price } end
   end
   add("lineUp", #placed < math.min(#all, Player.SLOTS) and 0)
-  add("forge", #Player.EquippedWeapons() < Player.WEAPON_SLOTS and rules.weapons.forge)
+  add("forge", #Player.EquippedWeapons() < Player.WEAPON_SLOTS and Purchases.WeaponPrice(0))
   add("recruit", #placed < Player.SLOTS and rules.draw.prices["1"])
   add("train", Training.Cost(placed, 1))
   add("sharpen", priceOfWeaponLevel(placed))

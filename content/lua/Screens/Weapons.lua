@@ -1,5 +1,7 @@
 -- The weapons: forging and upgrading them, which of them are used in battle, and the combos that pairs of them unlock.
 
+local Purchases = require "Purchases"
+
 local Weapons = {}
 
 local LEVEL_UP = 155
@@ -93,10 +95,9 @@ end
 function Weapons.Update(view)
   local kind = chosenWeapon()
   local weapon = Player.Weapon(kind.id)
-  local rules, level = Player.Rules.weapons, weapon and weapon.Lv or 0
-  local canLevelUp = weapon and level < rules.highest
-  local skill = SkillMovieDataMgr.TextsAt(kind.skill, math.max(level, 1), canLevelUp and level + 1 or nil)
-  local cost = level < rules.highest and (level == 0 and rules.forge or rules.coinsPerLevel * (level + 1)) or nil
+  local level = weapon and weapon.Lv or 0
+  local cost = Purchases.WeaponPrice(level)
+  local skill = SkillMovieDataMgr.TextsAt(kind.skill, math.max(level, 1), weapon and cost and level + 1 or nil)
   view:Child("weapons"):Refresh()
   view:Child("combos"):Refresh()
   view:Child("icon").Icon = Pictures.Weapon(kind.id)

@@ -145,7 +145,7 @@ internal sealed class TableReferenceCheck
 
     private IEnumerable<string> FindAll(IReadOnlyList<SourceFile> sources, BuiltAssetIndex index) =>
     [
-        .. FindUnknownRows(), .. FindUnknownNames(), .. FindOversizedTroops(), .. FindMissilesOfMeleeFighters(),
+        .. FindUnknownRows(), .. FindUnknownNames(), .. FindMisnumberedCorps(), .. FindOversizedTroops(), .. FindMissilesOfMeleeFighters(),
         .. FindUnknownInFunctions(sources), .. FindMisspeltFigures(index),
         .. FindMissingAssets(index), .. FindMissingAssetsInScripts(sources, index), .. FindWrongEffectKinds(index),
     ];
@@ -180,6 +180,15 @@ internal sealed class TableReferenceCheck
         let name = row.Row.Get<string>(key.Key)
         where name is not (null or "null") && !key.IsKnown(name)
         select $"{LocationOf(row.Row, name)}: \"{key.Key}\" refers to \"{name}\", which does not exist";
+
+    /// <summary>
+    /// Returns an error message for each corps whose id does not begin with its type. The server knows the type only from the id.
+    /// </summary>
+    private IEnumerable<string> FindMisnumberedCorps() =>
+        from corps in RowsWithoutErrors("corps")
+        let type = corps.Row.Get<int>("type")
+        where corps.Id / 100 != type
+        select $"{LocationOf(corps.Row, corps.Id)}: a corps of this type needs an id from {type}01 to {type}99, not {corps.Id}";
 
     private IEnumerable<string> FindOversizedTroops() =>
         from corps in RowsWithoutErrors("corps")

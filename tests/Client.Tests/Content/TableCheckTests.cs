@@ -72,6 +72,7 @@ public sealed class TableCheckTests : ContentFolder
     [Theory]
     [InlineData("Tables/Corps/Wallbearers", "id = 201", "id = 101", "Tables/Corps/BorderMilitia:3 already defines the corps 101")]
     [InlineData("Tables/Weapons", "id = 2,", "id = 1,", "already defines the weapon 1")]
+    [InlineData("Tables/Corps/Wallbearers", "Army_Defensive", "Army_Shoot", "a corps of this type needs an id from 401 to 499, not 201")]
     [InlineData("Tables/Corps/Wallbearers", "hp = 1700", "hp = Rising(1700, 10)", "\"hp\" cannot be Rising")]
     [InlineData("Tables/Corps/Wallbearers", "hp = 1700", "hp = ARMOURED", "there is no \"ARMOURED\"")]
     [InlineData("Campaign/Encounters", "Encounters.grove =", "Encounters.scouts =", "already defines \"Encounters.scouts\"")]
