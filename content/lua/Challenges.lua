@@ -1,9 +1,10 @@
--- The city's four challenges. Each is a series of stages: the server stores the player's current stage and pays the reward of each stage
--- once. "Screens/Challenge.lua" displays them. A challenge is a module "Challenges.NAME" with the functions below; "state" is the server's
--- record { stage, best, reward, soldiers }.
+-- The city's challenges. Each is a series of stages: the server stores the player's current stage and pays the reward of each stage once.
+-- "Screens/Challenge.lua" displays them. A challenge is a module "Challenges.NAME" with the members below; "state" is the server's record
+-- { stage, best, reward, soldiers }.
+--   Title, Stage                   text keys of its name, and of a stage with its number
 --   Battle(state)                  creates the battle of a stage; called once for each stage. See "Battle/Validation.lua".
 --   Show(view, state)              fills the parts of the screen that only this challenge has
--- Optional:
+-- Optional, with a default below:
 --   Armies(state, battle)          returns the player's corps and the enemy's, each with the "healthFraction" that is left
 --   Prepare(state, battle, ready)  updates the battle before each fight, then calls ready(); not if the army cannot fight
 
@@ -21,9 +22,28 @@ Server.AddListener(function(id, _, data)
   if id == STATES then states = data end
 end)
 
+local defaults = {}
+
+-- Returns two armies without wounds; that of the enemy has the corps of all waves.
+function defaults.Armies(_, battle)
+  local enemy = {}
+  for _, army in ipairs(battle.waves or { battle.enemy }) do
+    for _, corps in ipairs(Battle.CorpsOf(army)) do
+      enemy[#enemy + 1] = corps
+    end
+  end
+  return Challenges.OwnArmy(), enemy
+end
+
+function defaults.Prepare(_, _, ready)
+  ready()
+end
+
+local moduleClass = { __index = defaults }
+
 -- The module of a challenge: "arena", "tower", "boss" or "gate"
 function Challenges.Module(name)
-  return require("Challenges." .. name:gsub("^%l", string.upper))
+  return setmetatable(require("Challenges." .. name:gsub("^%l", string.upper)), moduleClass)
 end
 
 -- The state of a challenge as last sent by the server
@@ -53,11 +73,10 @@ function Challenges.StartBattle(name)
     Screens.Show "LineUp"
     return Screens.Notice(Text "battles.noArmy", "refuse")
   end
-  local battle, prepare = Challenges.Battle(name), Challenges.Module(name).Prepare
-  local function start()
+  local battle = Challenges.Battle(name)
+  Challenges.Module(name).Prepare(states[name], battle, function()
     Battle.Start(battle, function() return Server.IsEntered and Challenges.Open(name) end)
-  end
-  if prepare then prepare(states[name], battle, start) else start() end
+  end)
 end
 
 -- The corps in the player's line-up, each as { kind, id }

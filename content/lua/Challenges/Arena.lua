@@ -2,7 +2,7 @@
 
 local StrengthGaps = require "Battle.StrengthGaps"
 
-local Arena = {}
+local Arena = { Title = "city.arena", Stage = "stage.arena" }
 
 -- Id of the request for the rival's corps and soldiers. The host processes the response.
 local CHALLENGE = 452

@@ -3,7 +3,7 @@
 
 local Wounds = require "Challenges.Wounds"
 
-local Boss = {}
+local Boss = { Title = "city.boss", Stage = "stage.boss" }
 
 local ENEMY, Goal = Battle.Camp.Enemy, Battle.Goal
 -- Slot of the warlord, and the time limit of a wave
@@ -61,6 +61,7 @@ end
 
 function Boss.Show(view, state)
   local lord = lordOf(state)
+  view:Controller("foe").SelectedPage = "warlord"
   local kind, body, health = BaseCorpsDataMgr.FunGetById(lord.kind), bodyOf(state), view:Child("health")
   Pictures.ShowFigure(view:Child("figure"), lord.soldier.path, lord.size, 145, ENEMY)
   view:Child("name").Text, view:Child("about").Text = kind.name, kind.des

@@ -1,7 +1,7 @@
 -- The defence of the gate. The player's troops hold their positions. Attackers come out of lairs and run past them; each that reaches the
 -- gate damages it. The player wins when the lairs are empty and the beacons, which every dead attacker charges, are full.
 
-local Gate = {}
+local Gate = { Title = "city.defence", Stage = "stage.gate" }
 
 local OWN, ENEMY, Goal = Battle.Camp.Own, Battle.Camp.Enemy, Battle.Goal
 local LOOTERS, BREAKERS = CorpsRows[153].id, CorpsRows[252].id

@@ -2,7 +2,7 @@
 
 local Wounds = require "Challenges.Wounds"
 
-local Tower = {}
+local Tower = { Title = "city.tower", Stage = "stage.tower" }
 
 -- Id of the request to leave the tower
 local LEAVE = 193

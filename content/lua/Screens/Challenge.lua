@@ -6,7 +6,6 @@ local Challenge = { Package = "Challenge" }
 local Strength = require "Strength"
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
-local TITLES = { arena = "city.arena", tower = "city.tower", boss = "city.boss", gate = "city.defence" }
 
 -- Fills a list with the corps of an army, each { kind, healthFraction }:
 -- the fraction of its health that is left, or nil if it is untouched.
@@ -18,17 +17,6 @@ local function showArmy(list, army, camp)
     slot:Child("health").Value = 100 * (corps.healthFraction or 1)
   end
   list.ItemCount = #army
-end
-
--- The player's army and the enemy's, all waves together, for a challenge that has no "Armies" function of its own.
-local function unhurtArmies(_, battle)
-  local all = {}
-  for _, army in ipairs(battle.waves or { battle.enemy }) do
-    for _, corps in ipairs(Battle.CorpsOf(army)) do
-      all[#all + 1] = corps
-    end
-  end
-  return Challenges.OwnArmy(), all
 end
 
 -- A text with the names of the army skills that each side has in a battle; "" if there are none.
@@ -55,17 +43,16 @@ local function showStrengths(view, battle)
 end
 
 function Challenge.Open(view)
-  view:Controller("challenge").SelectedPage = Challenges.Current
   view:Child("march").Clicked = function() Challenges.StartBattle(Challenges.Current) end
 end
 
 function Challenge.Update(view)
   local name = Challenges.Current
   local module, state, battle = Challenges.Module(name), Challenges.State(name), Challenges.Battle(name)
-  local own, enemy = (module.Armies or unhurtArmies)(state, battle)
+  local own, enemy = module.Armies(state, battle)
   battle.armies = { [OWN] = own, [ENEMY] = enemy }
-  view:Child("header/title").Text = Text(TITLES[name])
-  view:Child("stage").Text = Text("stage." .. name, state.stage)
+  view:Child("header/title").Text = Text(module.Title)
+  view:Child("stage").Text = Text(module.Stage, state.stage)
   view:Child("name").Text = Text(battle.name)
   view:Child("goal").Text = Text(battle.goal)
   view:Child("remark").Text = armySkillsOf(battle)

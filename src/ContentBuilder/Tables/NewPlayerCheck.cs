@@ -21,9 +21,7 @@ internal static class NewPlayerCheck
             return;
         var errors = new ErrorCollector();
         Compare(player, example, errors);
-        // These are optional only in the games of players who began before the parts existed.
-        foreach (var name in example.Items.Select(part => part.Key.TrimEnd('?')).Except(LaterParts).Append("firstCorps"))
-            errors.Try(() => player[name]);
+        errors.Try(() => player["firstCorps"]);
         if (player.Find("places") is { } places && places.Items.Count != Places)
             errors.Add([places.Error($"\"places\" must have {Places} items").Message]);
         var taken = new HashSet<int>();
@@ -42,7 +40,10 @@ internal static class NewPlayerCheck
             throw place.Error($"another corps already has the place {place.Integer}");
     }
 
-    /// <summary>Compares the types of values with an example, whose format "server/keptplayer.json" explains.</summary>
+    /// <summary>
+    /// Compares the types of values with an example, whose format "server/keptplayer.json" explains. Members with a "?" are optional only
+    /// in the games of players who began before they existed.
+    /// </summary>
     private static void Compare(DataFileNode value, DataFileNode example, ErrorCollector errors)
     {
         errors.Try(() => CheckType(value, example));
@@ -52,10 +53,10 @@ internal static class NewPlayerCheck
             foreach (var item in value.Items)
                 Compare(item, example.Items[0], errors);
         foreach (var member in example.Kind == DataFileNodeKind.Group ? example.Items : [])
-            if (value.Find(member.Key.TrimEnd('?')) is { } given)
+            if (member.Key.TrimEnd('?') is var name && value.Find(name) is { } given)
                 Compare(given, member, errors);
-            else if (!member.Key.EndsWith('?'))
-                errors.Add([value.Error($"\"{member.Key}\" is missing").Message]);
+            else if (!LaterParts.Contains(name))
+                errors.Add([value.Error($"\"{name}\" is missing").Message]);
     }
 
     private static void CheckType(DataFileNode value, DataFileNode example) => _ = example.Kind switch

@@ -138,6 +138,7 @@ internal sealed class TableReferenceCheck
         // These also read data files, and end at an invalid one.
         errors.Try(() => errors.Add(check?.FindUnknownInServerData(sources) ?? []));
         errors.Try(() => errors.Add(MissingBuildingCheck.FindErrors(checker, sources)));
+        errors.Try(() => errors.Add(MissingChallengeCheck.FindErrors(sources)));
         errors.Try(() => errors.Add(UndefinedNameCheck.FindErrors(checker, sources)));
         errors.ThrowIfAny();
         return check is null ? [] : [check.CreateServerTables()];

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// Handles requests for the city's four challenges: arena, tower, boss and gate. Each is an endless series of stages. The player can fight
-/// only the current stage, a victory leads to the next, and each stage pays once.
+/// Handles requests for the city's challenges, which are those with a reward in "rules.json". Each is an endless series of stages. The
+/// player can fight only the current stage, a victory leads to the next, and each stage pays once.
 /// </summary>
 internal static class ChallengeRequestHandlers
 {
@@ -17,10 +17,12 @@ internal static class ChallengeRequestHandlers
 
     public static void SendState(ClientConnection session)
     {
-        var data = All(session.Player).DeepClone().AsObject();
+        // A saved game can also have the state of a challenge that no longer exists.
+        var data = All(session.Player).CopyMembers([.. Rewards.Select(reward => reward.Key)]);
         foreach (var (name, state) in data)
             state!["reward"] = RewardOf(name, state);
-        data[Arena]!["rival"] = new ArenaRival(StageOf(data[Arena]!)).Describe();
+        if (data[Arena] is { } arena)
+            arena["rival"] = new ArenaRival(StageOf(arena)).Describe();
         session.Send(StateMessage, RequestHandlerRegistry.Success, data);
     }
 
@@ -73,6 +75,9 @@ internal static class ChallengeRequestHandlers
         session.Send(id, RequestHandlerRegistry.Success);
     }
 
+    /// <summary>The reward for the first stage of each challenge.</summary>
+    private static JsonObject Rewards => ServerDataFileReader.Read("rules")["challenges"]!.AsObject();
+
     private static JsonObject All(Player player) => player.Parts["challenges"]!.AsObject();
 
     private static int StageOf(JsonNode state) => (int)state["stage"]!;
@@ -91,7 +96,7 @@ internal static class ChallengeRequestHandlers
     private static JsonObject RewardOf(string name, JsonNode state)
     {
         var halves = StageOf(state) > (int)state["best"]! ? StageOf(state) + 1 : 0;
-        return new JsonObject(ServerDataFileReader.Read("rules")["challenges"]![name]!.AsObject()
+        return new JsonObject(Rewards[name]!.AsObject()
             .Select(part => KeyValuePair.Create(part.Key, (JsonNode?)((int)part.Value! * halves / 2))));
     }
 }

@@ -92,7 +92,7 @@ internal sealed class Player
 
     /// <summary>
     /// Loads the file. A new player starts with the content of "newplayer.json";
-    /// an existing one gets the parts from it that the file lacks.
+    /// an existing one gets the members from it that the file lacks.
     /// </summary>
     private void Load()
     {
@@ -102,8 +102,7 @@ internal sealed class Player
         if (file.QuarantinedFile is { } damaged)
             SaveFileDamage = new JsonObject { ["file"] = damaged, ["isLost"] = saved is null };
         Parts = saved ?? initial;
-        foreach (var (name, part) in initial.Where(part => !Parts.ContainsKey(part.Key)))
-            Parts[name] = part?.DeepClone();
+        Parts.AddMissingMembers(initial);
         foreach (var corps in saved is null ? firstCorps!.AsArray() : [])
             List("places")[(int)corps!["place"]! - 1] = (int)ArmyRequestHandlers.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
         if (saved is not null && OwnableIds.IsAvailable)
@@ -111,6 +110,8 @@ internal sealed class Player
             RetireUnknownCorps();
             ReplaceUnknownHero((int)newPlayer["role"]!["curHero"]!);
         }
+        // Old saved games lack it in the role.
+        Role["curHero"] = (int)Parts["heroInfo"]!["curHero"]!;
         Save();
     }
 
@@ -121,7 +122,7 @@ internal sealed class Player
     private void ReplaceUnknownHero(int firstHero)
     {
         if (!OwnableIds.Get("heroes").Contains((int)Parts["heroInfo"]!["curHero"]!))
-            (Parts["heroInfo"]!["curHero"], Role["curHero"]) = (firstHero, firstHero);
+            Parts["heroInfo"]!["curHero"] = firstHero;
     }
 
     private void RetireUnknownCorps()

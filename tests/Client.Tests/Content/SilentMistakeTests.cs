@@ -57,6 +57,17 @@ public sealed class SilentMistakeTests : ContentFolder
     }
 
     [Fact]
+    public void Challenges_need_a_script_a_reward_and_a_first_state()
+    {
+        Write("server/rules.json", """{ "challenges": { "gate": {}, "maze": {} } }""");
+        Write("lua/Challenges/Gate.lua", "return {}");
+        Write("lua/Main.lua", "function Main()\n  Challenges.Open \"gate\"\n  Challenges.Open(\"maze\")\nend");
+        Assert.Equal(
+            "content/lua/Main.lua(3): the challenge \"maze\" needs lua/Challenges/Maze.lua, \"challenges\" in server/newplayer.json",
+            ErrorsOfBuild());
+    }
+
+    [Fact]
     public void Effects_that_exist_twice_are_reported_at_both_places()
     {
         Write("effects/new.effects", "sign Glow");

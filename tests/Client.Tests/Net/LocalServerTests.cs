@@ -46,7 +46,7 @@ public sealed class LocalServerTests : HeadlessGame
         LogIn();
         client.SendClientCall(3);
         Await(3);
-        Assert.Equal($"1 {{\"role\":{role}}}", received[3]);
+        Assert.Equal($"1 {{\"role\":{role[..^1]},\"exp\":0,\"energy\":100,\"curHero\":7}}}}", received[3]);
         Assert.Contains("\"350\":{\"privilege\":{\"curHero\":7,", received[9998]);
         Assert.Contains("\"lv\":3,\"star\":3}", received[9998]);
 
@@ -54,7 +54,7 @@ public sealed class LocalServerTests : HeadlessGame
         Await(105);
         Assert.Equal("1 none", received[105]);
         Assert.StartsWith("""1 {"type":3,"corpsItem":{"id":4,"baseId":101,"lv":2,""", received[103]);
-        Assert.Equal("""1 {"coin":70,"gold":0}""", received[10]);
+        Assert.Equal("""1 {"coin":70,"gold":0,"curHero":7}""", received[10]);
         client.SendClientCall(105, "corps", "4", "levels", 1);
         client.SendClientCall(77);
         Await(77);
@@ -183,6 +183,25 @@ public sealed class LocalServerTests : HeadlessGame
         OfferCorps("101, 201, 401, 501");
         Restart();
         Assert.Contains("\"baseId\":201,", Request(102));
+    }
+
+    [Fact]
+    public void Saved_games_get_new_challenges_and_may_have_removed_ones()
+    {
+        LogIn();
+        var file = $"{folder}/players/guest.json";
+        var saved = JsonNode.Parse(File.ReadAllText(file))!;
+        var challenges = saved["challenges"]!.AsObject();
+        challenges["boss"]!["stage"] = 3;
+        challenges.Remove("gate");
+        challenges["maze"] = new JsonObject { ["stage"] = 4, ["best"] = 3 };
+        File.WriteAllText(file, saved.ToJsonString());
+        Restart();
+        Request(3);
+        var states = JsonNode.Parse(received[190][2..])!.AsObject();
+        Assert.Equal(["arena", "tower", "boss", "gate"], states.Select(state => state.Key));
+        Assert.Equal((3, 1), ((int)states["boss"]!["stage"]!, (int)states["gate"]!["stage"]!));
+        Assert.Equal(4, (int)JsonNode.Parse(File.ReadAllText(file))!["challenges"]!["maze"]!["stage"]!);
     }
 
     [Theory]
