@@ -13,11 +13,16 @@ local SOFTER = 0.35
 -- Seconds of a fade, and of the fade-out before a scene change: the host cuts the music off when the next scene is placed.
 local FADE, FADE_FOR_SCENE = 0.6, 0.06
 
+-- Seconds before the end of a fanfare at which its last note fades out
+local LAST_NOTE_FADE = 0.8
+
 -- Fraction of the volume. Not 0, which the host treats as switched off: it would not resume the music.
 local SILENCE = 0.001
 
 -- SoundController.eResType.BGM
 local MUSIC_CLIP = 4
+
+local INTERFACE = "Audio/Interface/"
 
 -- Fractions of the music's volume: the current one, and the target of the fade
 local volume, targetVolume = 1, 1
@@ -48,7 +53,7 @@ end
 
 -- Plays a sound of "Audio/Interface" once.
 function Sound.Play(name)
-  SoundController.Instance:PlayUISound("Audio/Interface/" .. name, true)
+  SoundController.Instance:PlayUISound(INTERFACE .. name, true)
 end
 
 -- Plays a sound over the noise of a battle: for its duration, the music and all sounds that begin later are softer. "address" is the path
@@ -76,9 +81,14 @@ function Sound.Track()
   return clip and clip.Name
 end
 
--- Fades the music out and, after at least "silence" seconds, fades another track of "Audio/BGM" in.
-function Sound.ChangeMusic(track, silence)
-  nextTrack, nextTrackTime = track ~= Sound.Track() and track or nil, Engine.Time.RealNow + (silence or 0)
+-- Fades the music out and another track of "Audio/BGM" in. With "fanfare", this sound of "Audio/Interface" is played between the two, and
+-- the track begins while its last note fades out.
+function Sound.ChangeMusic(track, fanfare)
+  nextTrack, nextTrackTime = track ~= Sound.Track() and track or nil, Engine.Time.RealNow
+  if not fanfare then return end
+  Sound.Play(fanfare)
+  local clip = Sound.AreEffectsOn() and manager():LoadAudioClip(INTERFACE .. fanfare)
+  if clip then nextTrackTime = nextTrackTime + clip.Length - LAST_NOTE_FADE end
 end
 
 -- Fades the music to a fraction of its volume.

@@ -4,12 +4,12 @@
 local Music = {}
 
 -- Fraction of the volume while the winners cheer, or in the cut-scene of a boss
-local SOFT_VOLUME = 0.35
-
--- Duration of the sounds of victory and defeat, in seconds
-local FANFARE_SECONDS = 3.8
+local SOFT_VOLUME = 0.6
 
 local previousTrack, battleTrack
+
+-- Whether the music is muted because a wave with a boss follows
+local isMuted
 
 -- Call before the battle's scene is loaded.
 function Music.RememberTrack()
@@ -31,12 +31,21 @@ function Music.BeginFight()
   Sound.ChangeMusic(battleTrack)
 end
 
--- Call when a wave is won. Mutes the music if the next wave has a boss, because the host then changes the track without a fade.
+-- Call when a wave is won. If the next wave has a boss, the host soon changes the track without a fade, so the music is muted until then.
 function Music.EndWave(nextWave)
-  if nextWave and nextWave.boss then Sound.MuteMusic() end
+  if not (nextWave and nextWave.boss) then return end
+  local track = Sound.Track()
+  isMuted = true
+  Sound.MuteMusic()
+  StartCoroutine(function()
+    while isMuted and Sound.Track() == track do WaitFor(Engine.Wait.NextFrame) end
+    Music.BeginWave()
+  end)
 end
 
+-- Call when the transition to the next wave begins. The track stays the same if that is the second wave with a boss.
 function Music.BeginWave()
+  isMuted = false
   Sound.FadeMusic(1)
 end
 
@@ -44,11 +53,10 @@ function Music.EndFight()
   Sound.FadeMusic(SOFT_VOLUME)
 end
 
--- Plays a sound of "Audio/Interface" for the outcome.
-function Music.PlayOutcome(sound)
-  Sound.Play(sound)
+-- Plays the fanfare of an outcome: "victory", "gain" or "defeat".
+function Music.PlayOutcome(outcome)
   Sound.FadeMusic(1)
-  Sound.ChangeMusic(previousTrack, FANFARE_SECONDS)
+  Sound.ChangeMusic(previousTrack, outcome)
 end
 
 return Music

@@ -9,9 +9,6 @@ local Advice = require "Advice"
 local Commander = require "Screens.Commander"
 local Music = require "Battle.Music"
 
--- Sounds by outcome
-local SOUNDS = { victory = "victory", gain = "reward", defeat = "defeat" }
-
 -- Seconds until the result sheet is visible, seconds in which the coins are then counted up, and the number of coin sounds in that time
 local SHEET_DELAY, COUNTING_SECONDS, CLINKS = 1.2, 0.8, 5
 
@@ -173,7 +170,7 @@ function Result.Open(view)
   shownAnswer = nil
   view:Controller("outcome").SelectedPage = outcome
   view:Child("verdict").Text = Text("result." .. outcome)
-  Music.PlayOutcome(SOUNDS[outcome])
+  Music.PlayOutcome(outcome)
   -- The host turns the field grey after every defeat; one that still brought a gain is shown in colour.
   if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookupEffect).Blend = 0 end
   view:Child("time").Text = Text("result.time", BattleScreens.FormatTime(result.seconds))
