@@ -13,8 +13,8 @@ local SOFTER = 0.35
 -- Seconds of a fade, and of the fade-out before a scene change: the host cuts the music off when the next scene is placed.
 local FADE, FADE_FOR_SCENE = 0.6, 0.06
 
--- Seconds before the end of a fanfare at which its last note fades out
-local LAST_NOTE_FADE = 0.8
+-- Seconds before the end of a fanfare at which the next track begins to fade in
+local FANFARE_OVERLAP = 0.8
 
 -- Fraction of the volume. Not 0, which the host treats as switched off: it would not resume the music.
 local SILENCE = 0.001
@@ -81,14 +81,13 @@ function Sound.Track()
   return clip and clip.Name
 end
 
--- Fades the music out and another track of "Audio/BGM" in. With "fanfare", this sound of "Audio/Interface" is played between the two, and
--- the track begins while its last note fades out.
+-- Fades the music out and another track of "Audio/BGM" in. With "fanfare", this sound of "Audio/Interface" is played between the two.
 function Sound.ChangeMusic(track, fanfare)
   nextTrack, nextTrackTime = track ~= Sound.Track() and track or nil, Engine.Time.RealNow
   if not fanfare then return end
   Sound.Play(fanfare)
   local clip = Sound.AreEffectsOn() and manager():LoadAudioClip(INTERFACE .. fanfare)
-  if clip then nextTrackTime = nextTrackTime + clip.Length - LAST_NOTE_FADE end
+  if clip then nextTrackTime = nextTrackTime + clip.Length - FANFARE_OVERLAP end
 end
 
 -- Fades the music to a fraction of its volume.
