@@ -1,7 +1,5 @@
 -- Functions shared by the battle's screens "Deployment", "Fight" and "Result", and the host's calls that open them.
 
-local Music = require "Battle.Music"
-
 BattleScreens = {
   -- By camp: the prefix of that side's component names
   SIDES = { "own", "enemy" },
@@ -153,7 +151,6 @@ end
 local function showResult()
   local fight = BattleScreens.Fight()
   BattleScreens.Decide() -- Usually done by the fight screen, but not if one long frame has lasted until now.
-  Music.EndFight()
   local function show() Screens.Show "Result" end
   if Battle.Result.won and CutScene.Play(Battle.Current, show) then
     return

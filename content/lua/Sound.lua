@@ -83,16 +83,11 @@ end
 
 -- Fades the music out and another track of "Audio/BGM" in. With "fanfare", this sound of "Audio/Interface" is played between the two.
 function Sound.ChangeMusic(track, fanfare)
-  nextTrack, nextTrackTime = track ~= Sound.Track() and track or nil, Engine.Time.RealNow
+  nextTrack, nextTrackTime = (fanfare or track ~= Sound.Track()) and track or nil, Engine.Time.RealNow
   if not fanfare then return end
   Sound.Play(fanfare)
   local clip = Sound.AreEffectsOn() and manager():LoadAudioClip(INTERFACE .. fanfare)
   if clip then nextTrackTime = nextTrackTime + clip.Length - FANFARE_OVERLAP end
-end
-
--- Fades the music to a fraction of its volume.
-function Sound.FadeMusic(fraction)
-  targetVolume = fraction
 end
 
 local function setVolume(fraction)
@@ -100,10 +95,15 @@ local function setVolume(fraction)
   manager().BgVolume = MUSIC_VOLUME * fraction
 end
 
--- Mutes the music at once, until FadeMusic is called. Use it when the host is about to change the track without loading a scene.
+-- Mutes the music at once, until UnmuteMusic is called. Use it when the host is about to change the track without loading a scene.
 function Sound.MuteMusic()
   nextTrack, targetVolume = nil, SILENCE
   setVolume(SILENCE)
+end
+
+-- Fades the music in again.
+function Sound.UnmuteMusic()
+  targetVolume = 1
 end
 
 -- Updates the fades. During scene changes the music is muted, which hides that the host cuts it off.

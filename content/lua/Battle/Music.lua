@@ -3,9 +3,6 @@
 
 local Music = {}
 
--- Fraction of the volume while the winners cheer, or in the cut-scene of a boss
-local SOFT_VOLUME = 0.6
-
 local previousTrack, battleTrack
 
 -- Whether the music is muted because a wave with a boss follows
@@ -23,7 +20,8 @@ end
 
 function Music.BeginDeployment()
   battleTrack = Sound.Track()
-  Sound.FadeMusic(1)
+  previousTrack = previousTrack or battleTrack -- The first battle follows a video.
+  Sound.UnmuteMusic()
   Sound.ChangeMusic(previousTrack)
 end
 
@@ -46,16 +44,11 @@ end
 -- Call when the transition to the next wave begins. The track stays the same if that is the second wave with a boss.
 function Music.BeginWave()
   isMuted = false
-  Sound.FadeMusic(1)
-end
-
-function Music.EndFight()
-  Sound.FadeMusic(SOFT_VOLUME)
+  Sound.UnmuteMusic()
 end
 
 -- Plays the fanfare of an outcome: "victory", "gain" or "defeat".
 function Music.PlayOutcome(outcome)
-  Sound.FadeMusic(1)
   Sound.ChangeMusic(previousTrack, outcome)
 end
 
