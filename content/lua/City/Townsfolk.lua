@@ -12,8 +12,14 @@ local ROUNDS = {
   Watch = { speed = 2.2, { 9, 3 }, { 22, 4 }, { 33, 3 }, { 36, -8 }, { 33, 2 }, { 22, 3 } },
 }
 
--- Positions of the fireworks, the seconds between them, and their size
-local ROCKETS, ROCKET_PAUSE, ROCKET_SIZE = { { 0, 6 }, { -26, 16 }, { 25, 14 }, { -12, 0 }, { 13, 2 }, { 0, 10 } }, 0.8, 2.2
+-- Positions of the fireworks, which are used in turn, and their size
+local ROCKETS, ROCKET_SIZE = { { 0, 6 }, { -26, 16 }, { 25, 14 }, { -12, 0 }, { 13, 2 }, { 0, 10 } }, 2.2
+
+-- Duration of the fireworks, and the time between two of them, in seconds
+local FIREWORKS_SECONDS, ROCKET_PAUSE = 15, 0.8
+
+-- Duration of the bells in seconds, and the fraction of its volume that the music has meanwhile
+local BELLS_SECONDS, SOFT_MUSIC = 6, 0.35
 
 local function findInTown(name)
   return Engine.SceneObject.Find("Town/" .. name)
@@ -40,14 +46,19 @@ function Townsfolk.Begin()
   end
 end
 
--- Celebrates the end of the campaign with fireworks.
+-- Celebrates the end of the campaign with bells and fireworks. The fireworks end when the player leaves the city.
 function Townsfolk.ShowFireworks()
-  Screens.Notice(Text "city.cheers", "reward")
+  Screens.Notice(Text "city.cheers", "bells")
+  Sound.FadeMusic(SOFT_MUSIC)
+  local town = Engine.SceneObject.Find "Town"
   StartCoroutine(function()
-    for _, at in ipairs(ROCKETS) do
-      local town = Engine.SceneObject.Find "Town"
-      if not town then return end
-      local rocket = ResManager.ResourceLoad.LoadPrefab "Animation/copy/FX_dnf_UseYanhua"
+    WaitSeconds(BELLS_SECONDS)
+    if Exists(town) then Sound.FadeMusic(1) end
+  end)
+  StartCoroutine(function()
+    for i = 0, FIREWORKS_SECONDS / ROCKET_PAUSE do
+      if not Exists(town) then return end
+      local rocket, at = ResManager.ResourceLoad.LoadPrefab "Animation/copy/FX_dnf_UseYanhua", ROCKETS[i % #ROCKETS + 1]
       rocket.Parent, rocket.LocalPosition = town, { x = at[1], y = 0, z = at[2] }
       rocket.LocalScale = { x = ROCKET_SIZE, y = ROCKET_SIZE, z = ROCKET_SIZE }
       WaitSeconds(ROCKET_PAUSE)
