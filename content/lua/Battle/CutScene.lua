@@ -1,5 +1,6 @@
--- The cut-scene after the victory over a boss. Its clip calls CutScene.Strike and CutScene.End. Game time is stopped meanwhile, because
--- otherwise the host would remove the winners from the field before the result is shown.
+-- The cut-scene after the victory over a boss: he falls on the battlefield's ground, where nobody else stands. Its clip calls CutScene.Strike
+-- and CutScene.End. Game time is stopped meanwhile, because otherwise the host would remove the winners from the field before the result is
+-- shown.
 
 CutScene = {}
 
@@ -10,7 +11,11 @@ local NAME = "BossFalls"
 -- Size of the boss on the stage: its height, and the maximum radius of its model, so that a boss that rears up stays inside the frame
 local ACTOR_HEIGHT, ACTOR_REACH = 4.1, 5.7
 
-local stage, actor, battleCamera, whenOver
+-- Where the stage is: so far from the armies that they are not in view. The ground is moved there too, with the scenery at its northern edge
+-- near the stage.
+local STAGE, GROUND = { x = 2000, y = 0, z = 0 }, { x = 2000, y = 0, z = -24 }
+
+local stage, ground, actor, battleCamera, whenOver
 
 -- Registers the cut-scene for a map with the host.
 function CutScene.Register(map)
@@ -23,7 +28,7 @@ end
 local function putOnStage(id)
   local leader = BaseSoldierDataMgr.FunGetById(id)
   actor = ResManager.ResourceLoad.LoadPrefab(leader.path)
-  actor.Parent = stage:Child "Crag/Actor"
+  actor.Parent = stage:Child "Actor"
   local size = math.min(ACTOR_HEIGHT * leader.scale / leader.height, ACTOR_REACH / actor:Get(Engine.ModelRenderer).Radius)
   actor.LocalScale = { x = size, y = size, z = size }
   actor:Get(GameHost.LuaHelper.GetType "UnitMaterialsController"):ChangeCampMaterials()
@@ -31,17 +36,20 @@ local function putOnStage(id)
   actor:Get(Engine.Animator):Play "Victory"
 end
 
--- Plays the cut-scene, then calls over(). Returns false without playing if the battle has no boss, or did not end with its fall.
+-- Plays the cut-scene, then calls over(). Returns false without playing if the battle has no boss, or he has survived it.
 function CutScene.Play(battle, over)
   local boss, director = Battle.BossOf(battle), Battle.Director()
-  if not boss or not Bosses.HasEndedBattle(boss.kind) then return false end
+  local body = boss and Bosses.OnField()[boss.kind]
+  if not boss or body and not body:UnitIsDead() then return false end
   GameHost.LuaHelper.GetBattlePrefabManager():PreLoadBattleGCPrefab()
   if not director:PlayCG() then return false end
-  stage, battleCamera, whenOver = director.Owner:Child(NAME .. "(Clone)"), Engine.Camera.Main, over
+  stage, ground = director.Owner:Child(NAME .. "(Clone)"), director.Owner:Child "battlefield/terrain/terrain01"
+  stage.Position, ground.Position = STAGE, GROUND
+  stage:Child("embers").Active = battle.field == "embers"
+  battleCamera, whenOver = Engine.Camera.Main, over
   battleCamera.Enabled, Engine.Time.Scale = false, 0
   -- Otherwise the death animation would play again next to the winners after the cut-scene.
-  local body = Bosses.BodyOf(boss.kind)
-  if body then body.Active = false end
+  if body then body.Owner.Active = false end
   Screens.Hide()
   if xpcall(putOnStage, ReportFailure, CorpsRows[boss.kind].soldier2) then
     SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)
@@ -65,11 +73,12 @@ function CutScene.End()
   if over then over() end
 end
 
--- Stops the cut-scene, and restores the battle's camera and game time. Does nothing if none is playing.
+-- Stops the cut-scene, and restores the battle's ground, camera and game time. Does nothing if none is playing.
 function CutScene.Stop()
   if not whenOver then return end
   whenOver = nil
   Engine.Time.Scale, battleCamera.Enabled = 1, true
+  ground.LocalPosition = { x = 0, y = 0, z = 0 }
   stage:Get(GameHost.LuaHelper.GetType "CGAnimatonController"):OnCGAnimationEndDestorySelf()
   Battle.Director():SetPause(false)
 end

@@ -224,7 +224,7 @@ return {
   ["battle.reserve"] = "Your reserve takes the field",
   ["battle.relief"] = "Horns in the distance: more troops arrive!",
   ["battle.wipedOut"] = "%s wiped out %s",
-  ["battle.bossFell"] = "Your army has felled %s!",
+  ["battle.bossFell"] = "You have brought down %s! Now beat the rest!",
   ["battle.skipping"] = "The battle is fought to its end …",
   ["command.auto"] = "Auto",
   ["command.own"] = "%s!",

@@ -223,7 +223,7 @@ return {
   ["battle.reserve"] = "我军后备上阵",
   ["battle.relief"] = "远处号角响起：援军到了！",
   ["battle.wipedOut"] = "%s全歼了%s",
-  ["battle.bossFell"] = "%s倒下了！",
+  ["battle.bossFell"] = "%s倒下了！击败余下的敌人！",
   ["battle.skipping"] = "战斗正在快速进行……",
   ["command.auto"] = "自动",
   ["command.own"] = "%s！",

@@ -302,7 +302,7 @@ public sealed class BattleScreenTests : IDisposable
     {
         game.Run("Battle.Start { enemy = { [2] = 250, boss = 2 } }");
         game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
-        var (eye, light) = (Camera.Main!, Game.Current.Rendering.Environment.Ambient);
+        var eye = Camera.Main!;
         TestPlayerInput.Touch("Deployment/fight");
         game.Await(() => Fight.IsFighting);
         Kill(CampIds.Enemy);
@@ -310,7 +310,7 @@ public sealed class BattleScreenTests : IDisposable
 
         game.Run("Battle.Restart()");
         game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
-        Assert.Equal((true, light), (eye.Enabled, Game.Current.Rendering.Environment.Ambient));
+        Assert.True(eye.Enabled);
         Assert.Null(Director.Owner.Child("BossFalls(Clone)"));
 
         // The cut-scene plays again when the boss dies again.

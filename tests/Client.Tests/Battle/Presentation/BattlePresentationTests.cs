@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using GameHost;
 using Xunit;
@@ -81,17 +82,20 @@ public sealed class BattlePresentationTests
     public void Game_time_stops_during_the_cut_scene_of_a_boss_so_the_winners_stay_for_the_result()
     {
         using var battle = new TestBattle(BossFight);
-        var (light, eye) = (Game.Current.Rendering.Environment.Ambient, Camera.Main!);
+        var (eye, ground) = (Camera.Main!, battle.Director.Owner.Child("battlefield/terrain/terrain01")!);
         battle.Fight();
         FellBoss(battle);
         Game.Current.Frame(0.1);
-        Assert.NotEqual(light, Game.Current.Rendering.Environment.Ambient);
+        var stageCamera = Assert.Single(Game.Current.Rendering.Cameras);
+        Assert.All(battle.Soldiers(Camp.Self), soldier =>
+            Assert.True(Vector3.Distance(soldier.Position, stageCamera.Owner.Position) > stageCamera.Far, "A soldier is in view."));
+        Assert.True(Vector3.Distance(ground.Position, stageCamera.Owner.Position) < stageCamera.Far, "There is no ground.");
         Assert.False(battle.Director.PlayCG());
 
         battle.Await(() => TestPlayerInput.Find("Result") is not null);
         Assert.Equal(1f, Time.Scale);
         Assert.NotEmpty(battle.Soldiers(Camp.Self));
-        Assert.Equal(light, Game.Current.Rendering.Environment.Ambient);
+        Assert.Equal(Vector3.Zero, ground.Position);
         Assert.Equal([eye], Game.Current.Rendering.Cameras);
         Assert.False(battle.Director.PlayCG());
     }
@@ -129,17 +133,29 @@ public sealed class BattlePresentationTests
     }
 
     [Fact]
-    public void A_boss_who_dies_long_before_his_army_has_a_message_instead_of_a_cut_scene()
+    public void A_boss_who_dies_long_before_his_army_has_a_message_and_then_a_cut_scene()
     {
         using var battle = new TestBattle(BossFight);
         battle.Fight().Run("Screens.Show 'Fight'");
         battle.Troops(Camp.Enemy).Single(troop => troop.BossTroop).SetDead();
         battle.Seconds(1f);
-        Assert.Equal(("Your army has felled Border Militia!", 1f),
+        Assert.Equal(("You have brought down Border Militia! Now beat the rest!", 1f),
             (TestPlayerInput.Find("Fight/bossNews")!.Text, TestPlayerInput.Find("Fight/bossNews")!.Alpha));
         battle.Seconds(2f);
-        battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
-        battle.StepUntil(() => TestPlayerInput.Find("Result") is not null || Time.Scale == 0f, seconds: 3f);
+        FellBoss(battle);
+    }
+
+    [Fact]
+    public void A_boss_who_survives_the_victory_has_no_cut_scene()
+    {
+        using var battle = new TestBattle("""
+            {
+              own = { 101 }, enemy = { 101, [2] = 103, boss = 1 },
+              victory = { own = { { Battle.Goal.BeatTroops } }, troops = 1 },
+            }
+            """);
+        battle.Fight().Troops(Camp.Enemy).Single(troop => !troop.BossTroop).SetDead();
+        battle.StepUntil(() => Time.Scale == 0f || TestPlayerInput.Find("Result") is not null, seconds: 5f);
         Assert.Equal(1f, Time.Scale);
     }
 
@@ -162,6 +178,19 @@ public sealed class BattlePresentationTests
         Assert.Equal("", TestPlayerInput.Find("Fight/bossNews")!.Text);
         last.Attributes.SetHp(0, last.MaxHp);
         battle.StepUntil(() => Time.Scale == 0f, seconds: 3f);
+    }
+
+    [Fact]
+    public void A_cut_scene_can_replace_the_ambient_light_until_it_ends()
+    {
+        using var game = new Game();
+        var (environment, original) = (game.Rendering.Environment, game.Rendering.Environment.Ambient);
+        var scene = new CGAnimatonController { mNeedChangeAmbientColor = true };
+        new SceneObject("Scene").Add(scene);
+        game.Frame(0.1);
+        Assert.Equal(Color.White, environment.Ambient);
+        scene.OnCGAnimationEndDestorySelf();
+        Assert.Equal(original, environment.Ambient);
     }
 
     /// <summary>Ends the battle and steps to the start of the cut-scene.</summary>
