@@ -1,5 +1,5 @@
--- Watches the bosses during a fight, and announces the fall of a boss with a roar and a large message. The cut-scene after the victory shows
--- it again, so a boss who falls shortly before the end is not announced.
+-- Watches the bosses during a fight, and announces the fall of a boss with a roar and a large message. The cut-scene after the victory
+-- shows it again, so the fall is not announced if the battle is nearly won.
 
 local Bosses = {}
 

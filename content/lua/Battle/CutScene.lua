@@ -1,6 +1,6 @@
--- The cut-scene after the victory over a boss: he falls on the battlefield's ground, where nobody else stands. Its clip calls CutScene.Strike
--- and CutScene.End. Game time is stopped meanwhile, because otherwise the host would remove the winners from the field before the result is
--- shown.
+-- The cut-scene after the victory over a boss: he falls on the battlefield's ground, with nobody else in view. Its clip calls
+-- CutScene.Strike and CutScene.End. Game time is stopped meanwhile, because otherwise the host would remove the winners from the field
+-- before the result is shown.
 
 CutScene = {}
 
@@ -11,8 +11,8 @@ local NAME = "BossFalls"
 -- Size of the boss on the stage: its height, and the maximum radius of its model, so that a boss that rears up stays inside the frame
 local ACTOR_HEIGHT, ACTOR_REACH = 4.1, 5.7
 
--- Where the stage is: so far from the armies that they are not in view. The ground is moved there too, with the scenery at its northern edge
--- near the stage.
+-- Positions of the stage and of the ground's centre: far from the armies, which must not be in view, and near the scenery at the ground's
+-- northern edge. The host puts the stage high up, but only ground at height 0 has shadows.
 local STAGE, GROUND = { x = 2000, y = 0, z = 0 }, { x = 2000, y = 0, z = -24 }
 
 local stage, ground, actor, battleCamera, whenOver
