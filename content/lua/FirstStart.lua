@@ -93,8 +93,9 @@ local function isSkillExplained(view)
   return view.Name == "Fight" and view:Child("commander/own").Alpha > 0
 end
 
--- Returns the lesson to show on a view now, or nil.
+-- Returns the lesson to show on a view now, or nil. The lessons about battles are only true for the first one.
 local function lessonOn(view)
+  if Battle.Current and Battle.Current ~= BATTLE then return nil end
   local fight = view.Name == "Fight" and BattleScreens.Fight()
   if fight and (fight.Pause or not fight.IsFighting) then return nil end
   for _, lesson in ipairs(LESSONS[stage()][view.Name] or {}) do
