@@ -4,7 +4,8 @@ namespace Bench;
 
 /// <summary>
 /// A player who does what the game's screens tell him, and nothing else. In the city he follows the arrows, and then presses "To battle!".
-/// On a floor he goes where the arrow on the ground points. After a defeat he does what the sentence says, if no arrow leads there.
+/// On a floor he goes where he sees an arrow, or else clicks the highlighted duty. After a defeat he does what the sentence says, if no arrow
+/// leads there.
 /// </summary>
 internal sealed class AdviceFollower : IDisposable
 {
@@ -103,7 +104,9 @@ internal sealed class AdviceFollower : IDisposable
         if (reader.FindArrow() is { } arrow)
         {
             Judge(arrow);
-            fights.Sentence = null;
+            // What he has been told to do on a floor he remembers until he is there.
+            if (city.Knows(arrow.Text))
+                fights.Sentence = null;
             city.Follow(arrow);
         }
         else if (fights.Sentence is not { } sentence || !city.Follow(sentence))
@@ -130,24 +133,22 @@ internal sealed class AdviceFollower : IDisposable
 
     private void ActOnFloor()
     {
-        // Also finds what the army can reach here, which the judge needs after the next battle.
-        var facts = reader.ReadFacts();
+        // Finds what the army can reach here, which the judge needs after the next battle.
+        reader.ReadFacts();
         if (reader.FindArrow() is { } arrow)
         {
             Judge(arrow);
             GoHome();
         }
-        else if (Dungeon.ArrowTarget is { } node)
-        {
-            var name = reader.NameOf(node);
-            CompareWithSentence($"leads to {name}", sentence => !city.Knows(sentence)
-                && (node == fights.Victor || reader.IsGate(node) || sentence.Text.Contains(name, StringComparison.OrdinalIgnoreCase)));
-            walk.GoTo(node);
-        }
-        else if (facts.HasJustLost)
-            GoHome();
         else
-            walk.FollowDuty();
+        {
+            if (Dungeon.ArrowTarget is { } node)
+                CompareWithGoal(node);
+            if (FloorWalk.FindVisibleGoal() is { } goal)
+                walk.GoTo(goal);
+            else if (!walk.FollowDuty())
+                GoHome();
+        }
     }
 
     private void GoHome()
@@ -160,6 +161,13 @@ internal sealed class AdviceFollower : IDisposable
         else
             game.Run("Screens.Show 'Home'");
         game.Await(() => reader.Screen == "Home");
+    }
+
+    private void CompareWithGoal(int node)
+    {
+        var name = reader.NameOf(node);
+        CompareWithSentence($"leads to {name}", sentence => !city.Knows(sentence)
+            && (node == fights.Victor || reader.IsGate(node) || sentence.Text.Contains(name, StringComparison.OrdinalIgnoreCase)));
     }
 
     private void Judge(AdviceArrow arrow)

@@ -21,12 +21,26 @@ internal sealed class FloorWalk(TestBattle game, SimulatedPlayer player, AdviceR
         FinishVisit(node);
     }
 
-    /// <summary>Clicks the duty that is highlighted, or else the first.</summary>
-    public void FollowDuty()
+    /// <summary>
+    /// Returns the node to which the player sees an arrow: one on the ground, which is hidden near the goal, or one above the goal.
+    /// </summary>
+    public static int? FindVisibleGoal()
     {
-        var row = Enumerable.Range(1, 4).FirstOrDefault(row => TestPlayerInput.Find($"Floor/duty{row}/chosen") is { Visible: true }, 1);
+        var isArrowOnGround = Dungeon.Map.playerArm?.Child(DungeonArmyChildNames.Arrow) is { Active: true };
+        var isArrowAbove = Dungeon.Data.DicArrowTarget.TryGetValue(1, out var target)
+            && target.checkList[0].fxPathStr!.EndsWith("GuideArrow", StringComparison.Ordinal);
+        return isArrowOnGround || isArrowAbove ? Dungeon.ArrowTarget : null;
+    }
+
+    /// <summary>Clicks the duty that is highlighted. Returns false if none is.</summary>
+    public bool FollowDuty()
+    {
+        var row = Enumerable.Range(1, 4).FirstOrDefault(row => TestPlayerInput.Find($"Floor/duty{row}/chosen") is { Visible: true });
+        if (row == 0)
+            return false;
         TestPlayerInput.Touch($"Floor/duty{row}");
         FinishVisit(node: 0);
+        return true;
     }
 
     /// <summary>Waits until the player has something to decide.</summary>

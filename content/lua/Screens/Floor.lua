@@ -28,21 +28,21 @@ local COVERING_PARTS = { "back", "heading", "clock", "gold", "coin", "blessing",
 
 local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish", Portal = "home" }
 
--- The node that the arrow points to, and the position and time of the last report
-local guided, reported
+-- The node that the arrow points to and the sign there, and the position and time of the last report
+local guided, goalSign, reported
 
 -- Time by which all nodes have been created; time at which ground blocked by leaving characters is walkable; whether the army still has to
 -- set out for a duty
 local loadedAt, unblockedAt, isSettingOut
 
--- Lets the guide arrow point to a node; nil hides it.
-local function guideTo(node)
-  if node == guided then return end
-  guided = node
+-- Lets the guide arrow point to a node, and shows this sign there; nil hides both.
+local function guideTo(node, sign)
+  if node == guided and sign == goalSign then return end
+  guided, goalSign = node, sign
   Campaign.Data():stopArrowCheck(ARROW)
   if node then
     local position = { x = node.At.X, y = 0, z = node.At.Y }
-    Campaign.Data():AddArrowTarget(ARROW, { position }, { node.Id }, { ARROW_HIDE_DISTANCE }, { "Animation/effect/GuideGoal" }, true)
+    Campaign.Data():AddArrowTarget(ARROW, { position }, { node.Id }, { ARROW_HIDE_DISTANCE }, { "Animation/effect/" .. sign }, true)
   end
 end
 
@@ -118,7 +118,8 @@ local function showDuties(view)
       row.Clicked = function() follow(step.duty, view) end
     end
   end
-  guideTo(goal)
+  -- Near its goal the arrow is hidden, so one above the goal shows what no highlighted duty names.
+  guideTo(goal, chosen and "GuideGoal" or "GuideArrow")
 end
 
 local function showFinishedDuties()
