@@ -106,12 +106,11 @@ local function canReach(node)
     and (node.Floor ~= Campaign.Floor().Number or reached[node.Id])
 end
 
--- Returns whether a visit to a node pays coins without a fight. A beaten monster can pay again, and wells take gems.
+-- Returns whether a visit to a node pays coins without a fight. A beaten monster can pay again.
 local function paysWithoutFight(node)
-  if node.Kind == "Well" then return Player.Role().Gold >= Player.Rules.well.gold end
   if node.Coins == 0 or node.Kind == "Pile" or node.Run or #node.Monsters > 0 then return false end
   if not Campaign.Done[node.Id] then return not node.Battle end
-  return node.Sweeps > 0 and Campaign.Data():GetAndCreateCopyItemData(node.Id, true).nRemainCount > 0
+  return Campaign.Sweepable[node.Id]
 end
 
 -- Returns whether a duty of this floor can be finished without a fight.

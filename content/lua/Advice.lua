@@ -5,6 +5,7 @@ local Advice = {}
 
 local CoinSources = require "Campaign.CoinSources"
 local Defeats = require "Defeats"
+local Duties = require "Campaign.Duties"
 local Plans = require "Campaign.Plans"
 local Purchases = require "Purchases"
 local Strength = require "Strength"
@@ -41,14 +42,24 @@ local function isOnFloor()
 end
 
 -- Returns the place in the city where a fight pays most, by the name of its hint: the arena while the rival is easy to beat, then the den
--- while the warlords fall quickly, then the monsters outside. An army that they have beaten returns to the den, where wounds remain.
+-- while the warlords fall quickly and their doorkeepers at all, then the monsters outside. An army that they have beaten returns to the
+-- den, where wounds remain.
 local function findChallenge()
   local rival = Challenges.Battle "arena"
   local own, enemy = Strength.OfSides(rival)
   if own >= ARENA_FITNESS * enemy and Defeats.GrowthSince(rival.reward) >= MIN_GROWTH then return "arena" end
   local warlords = math.max(QUICK_WARLORDS, Strength.OfPlayer() / STRENGTH_PER_WARLORD)
-  local canHunt = Challenges.State("boss").stage > warlords and Defeats.GrowthSince "monster" >= MIN_GROWTH
-  return canHunt and "world" or "earn"
+  local isDenQuick = Challenges.State("boss").stage <= warlords and Defeats.GrowthSince "boss" >= MIN_GROWTH
+  return (isDenQuick or Defeats.GrowthSince "monster" < MIN_GROWTH) and "earn" or "world"
+end
+
+-- Returns the node that comes next in the campaign; nil if the army is too weak for that, or if only daily duties are left.
+local function findNextStep()
+  local step = Duties.CurrentStep(Duties.Steps())
+  if not step or step.duty.Kind == "Daily" then return nil end
+  local stop, isBlocked = Plans.FirstStopTo(step.node, Campaign.Floor())
+  local node = isBlocked and stop or step.node
+  return CoinSources.RiskOf(node) <= 1 / MIN_FITNESS and node or nil
 end
 
 -- Returns the source of coins that is best to visit and its risk, as CoinSources.FindOn does: on this floor, or else on the highest one up
@@ -68,17 +79,20 @@ end
 local function findShrine()
   local shrine = Plans.Find(Campaign.Floor(), "Shrine")
   local canBless = shrine and not (Campaign.IsBlessed or Campaign.Done[shrine.Id] or Plans.GuardOf(shrine))
-  return canBless and Defeats.NodeOfVictor() and shrine or nil
+  return canBless and shrine or nil
 end
 
 -- Returns what to do next, by the name of its hint: "shields", "lineUp", "forge", "sharpen", "train", "recruit", "arena", "earn" or "world"
--- in the city, or "treasure", "task", "prey" or "bless" on a floor, with the node there. Returns nil if the player should simply fight on,
--- and "hand" if he should cast by hand in his next battle.
+-- in the city, or "campaign", "treasure", "task", "prey", "bless" or "hand" on a floor, with the node there. "campaign" is the next step of
+-- the story, and "hand" to cast by hand against the last victor. Returns nil if the player should simply fight on.
 function Advice.Next()
-  local isAway, victor = isOnFloor(), Defeats.Victor()
-  if isAway and not Defeats.NodeOfVictor() then return nil end
+  local isAway, victor, enemy = isOnFloor(), Defeats.Victor(), Defeats.NodeOfVictor()
   local purchase = Purchases.Best(isAway)
   if not victor or fitness() >= OUTGROWN then return not isAway and not LEVELS[purchase] and purchase or nil end
+
+  -- A player who has only lost elsewhere goes on with the campaign. The arrow on the floors leads there without advice.
+  local step = not enemy and findNextStep()
+  if step and isAway then return nil end
   if purchase and not isAway then return purchase end -- in the city he spends all that he can
 
   -- A better formation alone does not beat a stronger enemy, so the player spends his coins first. The city then shows him the shields.
@@ -87,18 +101,27 @@ function Advice.Next()
 
   local isReady = isStrongEnough and Defeats.GrowthSince(victor) >= MIN_GROWTH
   if isReady or #Purchases.Useful() == 0 then return nil end
+  if step then return "campaign", step end
 
   -- On a floor he first takes what is near and needs no fight, so that he goes home only once.
   local source, risk = findSource()
   local isFirst = source and risk <= 0 and source.Floor == Campaign.Floor().Number
   if purchase and not isFirst then return purchase end
   if source then return TASK_KINDS[source.Kind] and "task" or risk == 0 and "treasure" or "prey", source end
+  if not enemy then return findChallenge() end
   local shrine = findShrine()
   if shrine then return "bless", shrine end
 
-  -- Another level now takes some ten fights, so he first tries once what casting by hand can do at this one.
-  local canCast = #Player.EquippedWeapons() > 0 and Defeats.NodeOfVictor() and not Defeats.WasByHand()
-  return canCast and fitness() >= MIN_FITNESS and "hand" or findChallenge()
+  -- Another level now takes some ten fights, so he first tries once what casting by hand can do at this one. The monsters of a timed run
+  -- are gone when its time is up.
+  local canCast = isStrongEnough and not enemy.Run and #Player.EquippedWeapons() > 0 and not Defeats.HasTriedByHand()
+  if canCast then return "hand", enemy end
+  return findChallenge()
+end
+
+-- Called as soon as a battle is decided, because the player can leave before its result is shown.
+function Advice.Record(battle, isWon)
+  Defeats.Record(battle, isWon, not isWon and Advice.Next() == "hand")
 end
 
 -- Returns the advice after a defeat as one sentence in the player's language. A player with coins to spend learns why he should first get
@@ -106,7 +129,7 @@ end
 function Advice.Describe()
   local name, node = Advice.Next()
   local isFirst = (name == "treasure" or name == "task") and Purchases.Best(true)
-  return Text("result." .. (name or "fight") .. (isFirst and "First" or ""), node and Plans.NameOf(node))
+  return Text.WithNames("result." .. (name or "fight") .. (isFirst and "First" or ""), node and Plans.NameOf(node))
 end
 
 return Advice

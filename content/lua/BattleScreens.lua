@@ -136,7 +136,7 @@ function BattleScreens.Decide()
   result.gain = not result.won and battle.gain and battle.gain(report) or nil
   Battle.Result = result
   if battle.won and result.won then battle.won() end
-  if battle.reward and not result.gain then require("Defeats").Record(battle, result.won) end
+  if battle.reward and not result.gain then require("Advice").Record(battle, result.won) end
   if battle.reward and (result.won or battle.soldiersLeft) then reportResult(result, report) end
 end
 

@@ -4,6 +4,8 @@
 Campaign = {
   -- Set of the ids of all nodes that the player has beaten, taken or visited, as reported by the server
   Done = {},
+  -- Set of the ids of the monsters among them that pay again without a fight
+  Sweepable = {},
   IsBlessed = false,
 
   Message = {
@@ -143,7 +145,8 @@ Server.AddListener(function(id, code, data)
   elseif id == Message.Progress and code == 1 then
     GameHost.LuaHelper.GetAlarmClockManager():SetStartTime(data.now)
   elseif id == Message.Deeds then
-    Campaign.Done, Campaign.IsBlessed = {}, data.isBlessed
+    Campaign.Done, Campaign.Sweepable, Campaign.IsBlessed = {}, {}, data.isBlessed
     for _, node in ipairs(data.done) do Campaign.Done[node] = true end
+    for _, node in ipairs(data.sweepable) do Campaign.Sweepable[node] = true end
   end
 end)

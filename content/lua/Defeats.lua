@@ -10,8 +10,8 @@ local Strength = require "Strength"
 -- Preferences key of the last victor, unless the army has beaten him since
 local LAST_VICTOR = "lastVictor"
 
--- Preferences key of whether the player himself cast the weapons in that defeat
-local BY_HAND = "wasByHand"
+-- Name under which the army's strength is stored at a defeat in which the player himself cast the weapons, or had been told to
+local BY_HAND = "byHand"
 
 -- Fraction of the army's strength that each level of a weapon adds. The number on the screens does not include it.
 local PER_WEAPON_LEVEL = 0.002
@@ -54,24 +54,26 @@ function Defeats.NodeOfVictor()
   return Plans.Node(tonumber(Defeats.Victor()))
 end
 
--- Returns whether the last victor has won although the player himself cast the weapons.
-function Defeats.WasByHand()
-  return Engine.Preferences.GetInt(BY_HAND) == 1
+-- Returns whether the army has lost at its present strength although the player himself cast the weapons, or had been told to.
+function Defeats.HasTriedByHand()
+  return Defeats.GrowthSince(BY_HAND) <= 1
 end
 
--- Called as soon as a battle is decided, because the player can leave before its result is shown. As long as an enemy on a floor is
--- unbeaten, defeats elsewhere do not replace him.
-function Defeats.Record(battle, isWon)
+local function storeStrength(name)
+  Engine.Preferences.Set(keyOfStrength(name), math.ceil(currentStrength()))
+end
+
+-- Records the end of a battle. As long as an enemy on a floor is unbeaten, defeats elsewhere do not replace him. "wasTold" is whether the
+-- player had been told to cast the weapons himself.
+function Defeats.Record(battle, isWon, wasTold)
   local enemy = tostring(battle.reward)
   if isWon then
     if Defeats.Victor() == enemy then Engine.Preferences.Remove(LAST_VICTOR) end
     return
   end
-  if battle.floor or not Defeats.NodeOfVictor() then
-    Engine.Preferences.Set(BY_HAND, Commander.IsAuto and 0 or 1)
-    Engine.Preferences.Set(LAST_VICTOR, enemy)
-  end
-  if not Defeats.IsFormationWrong(enemy) then Engine.Preferences.Set(keyOfStrength(enemy), math.ceil(currentStrength())) end
+  if battle.floor or not Defeats.NodeOfVictor() then Engine.Preferences.Set(LAST_VICTOR, enemy) end
+  if wasTold or battle.floor and not Commander.IsAuto then storeStrength(BY_HAND) end
+  if not Defeats.IsFormationWrong(enemy) then storeStrength(enemy) end
 end
 
 -- Returns the army's strength as a multiple of that at its last defeat by an enemy; infinite if there was none in a good formation.

@@ -13,7 +13,7 @@ local PLACES = {
   forge = { building = "weapons" }, sharpen = { building = "weapons" }, recruit = { building = "recruit" },
   arena = { building = "arena" }, earn = { building = "boss" }, world = { building = "world" },
   treasure = { building = "campaign" }, task = { building = "campaign" }, prey = { building = "campaign" },
-  bless = { building = "campaign" },
+  bless = { building = "campaign" }, campaign = { building = "campaign" }, hand = { building = "campaign" },
 }
 
 -- The screen for which the arrow was last updated; nil if the advice may have changed since

@@ -16,6 +16,9 @@ local SIDE_RANK = 3
 -- The states of all duties that the server has reported, by id
 local states = {}
 
+-- The duty that the player has selected, or nil
+local selected
+
 -- Returns the duty in this state in which the node has this role, "Giver" or "Rewarder"; nil if there is none.
 function Duties.FindAt(node, role, state)
   for _, id in ipairs(node.Duties) do
@@ -81,6 +84,19 @@ function Duties.Steps(withSecrets)
   end
   table.sort(steps, comesBefore)
   return steps
+end
+
+-- Makes a duty the one that the player pursues.
+function Duties.Select(duty)
+  selected = duty
+end
+
+-- Takes the list of Duties.Steps. Returns the step of the duty that the player has selected, and true, or else the first step, or nil.
+function Duties.CurrentStep(steps)
+  for _, step in ipairs(steps) do
+    if step.duty == selected then return step, true end
+  end
+  return steps[1], false
 end
 
 -- Returns whether any duties are open besides the daily ones.

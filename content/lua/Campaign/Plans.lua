@@ -73,6 +73,15 @@ function Plans.GuardOf(node)
   end
 end
 
+-- Returns where the army on a floor should go first on its way to a node, and whether that is a monster that blocks the path. Otherwise it
+-- is the node itself, or the gate towards its floor.
+function Plans.FirstStopTo(node, floor)
+  local gate = node.Floor > floor.Number and "GateUp" or "GateDown"
+  local target = node.Floor == floor.Number and node or Plans.Find(floor, gate)
+  local guard = Plans.GuardOf(target)
+  return guard or target, guard ~= nil
+end
+
 -- Returns a pair { English, Chinese } in the player's language; nil for nil.
 function Plans.Localize(pair)
   return pair and (ResManager.ResourceLoad.GetLanguageMark() == "zh_cn" and pair[2] or pair[1])

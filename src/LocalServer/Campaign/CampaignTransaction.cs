@@ -108,8 +108,9 @@ internal sealed partial class CampaignTransaction
     private void SendChanges(DungeonDutyStatesSnapshot before)
     {
         // First, so that the scripts know the completed nodes when they receive the rest.
+        var sweepable = floors.SelectMany(floor => floor.Nodes).Where(node => IsDone(node.Id) && SweepsLeft(node) > 0).Select(node => node.Id);
         session.Send(CampaignRequestHandlers.CompletedNodes, RequestHandlerRegistry.Success,
-            Object(new { done = progress.Done, isBlessed = progress.IsBlessed }));
+            Object(new { done = progress.Done, sweepable, isBlessed = progress.IsBlessed }));
         SendDutyChanges(before);
         foreach (var (id, content) in messages)
             session.Send(id, RequestHandlerRegistry.Success, content);

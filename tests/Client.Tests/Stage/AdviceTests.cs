@@ -7,7 +7,7 @@ using static Dungeon;
 /// <summary>What the game tells a player after a defeat: the sentence on the result screen, and the arrows to what it names.</summary>
 public sealed class AdviceTests : IDisposable
 {
-    private const int Purse = 104, Brogg = 111;
+    private const int Purse = 104, Apes = 109, Brogg = 111;
 
     private readonly TestBattle game = new(null);
 
@@ -44,7 +44,7 @@ public sealed class AdviceTests : IDisposable
               Defeats.Victor = function() return player.victor or '111' end
               Defeats.GrowthSince = function() return player.growth or 1 end
               Defeats.IsFormationWrong = function() return player.hasShieldsBehind end
-              Defeats.WasByHand = function() return player.isByHand end
+              Defeats.HasTriedByHand = function() return player.isByHand end
               Campaign.Map = function() return player.isAway end
               return (Advice.Next())
             end
@@ -88,7 +88,7 @@ public sealed class AdviceTests : IDisposable
         Enter();
         Assert.Equal(Brogg, ArrowTarget);
         Assert.EndsWith("need no fight: Purse.", Lose(Brogg));
-        Assert.Equal(Purse, ArrowTarget);
+        Assert.Equal((Purse, "GuideArrow"), GoalAndSign());
 
         // In the city too, even before the player has entered a floor.
         game.RestartProgram();
@@ -106,7 +106,60 @@ public sealed class AdviceTests : IDisposable
 
         // Who selects a duty is led there all the same, until the next battle.
         TestPlayerInput.Touch("Floor/duty1");
-        Assert.Equal(Brogg, ArrowTarget);
+        Assert.Equal((Brogg, "GuideGoal"), GoalAndSign());
+    }
+
+    [Fact]
+    public void After_defeats_elsewhere_the_campaign_goes_on_unless_its_next_enemy_is_too_strong()
+    {
+        var campaign = new { Done = new[] { 101, 103, Purse, 105, 107, Apes, 110 }, Accepted = new[] { 11 } };
+        game.ChangeSavedPlayer(player =>
+            (player["campaign"], player["role"]!["coin"]) = (JsonSerializer.SerializeToNode(campaign), 0));
+        (int StrengthAtDefeat, int Goal, string Name)[] cases = [(0, Brogg, "Brogg the Toll Keeper"), (9999, Apes, "Apes of the Grove")];
+        foreach (var (strengthAtDefeat, goal, name) in cases)
+        {
+            game.Run($"Engine.Preferences.Set('strengthAtDefeat.{Brogg}', {strengthAtDefeat})");
+            game.RestartProgram();
+            game.Await(() => game.Evaluate("require('Campaign.Duties').AnyLeft()") is true);
+            game.Run("require('Advice').Record({ reward = 'arena:1' }, false)");
+            Assert.EndsWith($": {name}.", $"{game.Evaluate("require('Advice').Describe()")}");
+            Enter();
+            Assert.Equal(goal, ArrowTarget);
+        }
+    }
+
+    [Fact]
+    public void Of_several_sources_of_coins_the_nearest_to_the_army_comes_first()
+    {
+        const int scouts = 103, oldMoss = 106, gateWatch = 202;
+        game.Run($$"""
+            Campaign.Done = { [101] = true, [{{scouts}}] = true }
+            function FindAfterDefeatBy(enemy)
+              require("Defeats").NodeOfVictor = function() return require("Campaign.Plans").Node(enemy) end
+              return require("Campaign.CoinSources").FindOn(require("Campaign.Plans").Floor(1)).Id
+            end
+            """);
+        Assert.Equal((double)Purse, game.Evaluate($"FindAfterDefeatBy({scouts})"));
+        Assert.Equal((double)oldMoss, game.Evaluate($"FindAfterDefeatBy({gateWatch})")); // the army comes through the gate at the other end
+    }
+
+    [Fact]
+    public void Players_are_told_once_for_each_strength_to_cast_by_hand()
+    {
+        game.Run("""
+            Advice, Defeats, Commander = require "Advice", require "Defeats", require "Screens.Commander"
+            function IsDoneAfter(advice, isAuto)
+              Advice.Next, Commander.IsAuto = function() return advice end, isAuto
+              Advice.Record({ reward = 111, floor = 1 }, false)
+              return Defeats.HasTriedByHand()
+            end
+            """);
+        Assert.Equal(false, game.Evaluate("IsDoneAfter('earn', true)"));
+        Assert.Equal(true, game.Evaluate("IsDoneAfter('hand', true)"));
+        Assert.Equal(true, game.Evaluate("IsDoneAfter('earn', true)"));
+        game.Run("Player.EquippedWeapons = function() return { { Lv = 20 } } end");
+        Assert.Equal(false, game.Evaluate("IsDoneAfter('earn', true)"));
+        Assert.Equal(true, game.Evaluate("IsDoneAfter('earn', false)"));
     }
 
     [Fact]
@@ -123,6 +176,13 @@ public sealed class AdviceTests : IDisposable
         TestPlayerInput.Touch("LineUp/places/4");
         game.Steps(2);
         Assert.StartsWith("This trains all", TestPlayerInput.Find("LineUp/Pointer")?.Text);
+    }
+
+    /// <summary>Returns where the army is led, and the name of the sign there.</summary>
+    private static (int? Goal, string? Sign) GoalAndSign()
+    {
+        Assert.NotNull(Nodes.Owner.Child($"target_fx_{ArrowTarget}"));
+        return (ArrowTarget, Path.GetFileName(Data.DicArrowTarget[1].checkList[0].fxPathStr));
     }
 
     /// <summary>Fights the battle at a node, in which the player's army falls at once. Returns the note on the result screen.</summary>
