@@ -107,8 +107,8 @@ internal sealed partial class CampaignTransaction
 
     private void SendChanges(DungeonDutyStatesSnapshot before)
     {
-        // First, so that the scripts know the completed nodes when they receive the rest.
         var sweepable = floors.SelectMany(floor => floor.Nodes).Where(node => IsDone(node.Id) && SweepsLeft(node) > 0).Select(node => node.Id);
+        // First, so that the scripts know the completed nodes when they receive the rest.
         session.Send(CampaignRequestHandlers.CompletedNodes, RequestHandlerRegistry.Success,
             Object(new { done = progress.Done, sweepable, isBlessed = progress.IsBlessed }));
         SendDutyChanges(before);
