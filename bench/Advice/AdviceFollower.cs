@@ -4,8 +4,8 @@ namespace Bench;
 
 /// <summary>
 /// A player who does what the game's screens tell him, and nothing else. In the city he follows the arrows, and then presses "To battle!".
-/// On a floor he goes where he sees an arrow, or else clicks the highlighted duty. After a defeat he does what the sentence says, if no arrow
-/// leads there.
+/// On a floor he goes where he sees an arrow, or else clicks the highlighted duty. After a defeat he does what the sentence says, if no
+/// arrow leads there.
 /// </summary>
 internal sealed class AdviceFollower : IDisposable
 {

@@ -95,15 +95,15 @@ local function setVolume(fraction)
   manager().BgVolume = MUSIC_VOLUME * fraction
 end
 
--- Mutes the music at once, until UnmuteMusic is called. Use it when the host is about to change the track without loading a scene.
+-- Mutes the music at once, until FadeMusic is called. Use it when the host is about to change the track without loading a scene.
 function Sound.MuteMusic()
   nextTrack, targetVolume = nil, SILENCE
   setVolume(SILENCE)
 end
 
--- Fades the music in again.
-function Sound.UnmuteMusic()
-  targetVolume = 1
+-- Fades the music to a fraction of its volume.
+function Sound.FadeMusic(fraction)
+  targetVolume = fraction
 end
 
 -- Updates the fades. During scene changes the music is muted, which hides that the host cuts it off.

@@ -21,7 +21,7 @@ end
 function Music.BeginDeployment()
   battleTrack = Sound.Track()
   previousTrack = previousTrack or battleTrack -- The first battle follows a video.
-  Sound.UnmuteMusic()
+  Sound.FadeMusic(1)
   Sound.ChangeMusic(previousTrack)
 end
 
@@ -44,7 +44,7 @@ end
 -- Call when the transition to the next wave begins. The track stays the same if that is the second wave with a boss.
 function Music.BeginWave()
   isMuted = false
-  Sound.UnmuteMusic()
+  Sound.FadeMusic(1)
 end
 
 -- Plays the fanfare of an outcome: "victory", "gain" or "defeat".

@@ -107,7 +107,11 @@ internal sealed partial class CampaignTransaction
 
     private void SendChanges(DungeonDutyStatesSnapshot before)
     {
-        var sweepable = floors.SelectMany(floor => floor.Nodes).Where(node => IsDone(node.Id) && SweepsLeft(node) > 0).Select(node => node.Id);
+        var sweepable =
+            from floor in floors
+            from node in floor.Nodes
+            where IsDone(node.Id) && SweepsLeft(node) > 0
+            select node.Id;
         // First, so that the scripts know the completed nodes when they receive the rest.
         session.Send(CampaignRequestHandlers.CompletedNodes, RequestHandlerRegistry.Success,
             Object(new { done = progress.Done, sweepable, isBlessed = progress.IsBlessed }));
