@@ -192,6 +192,7 @@ list_content() {
 build_game() {
   local built=build/built content=build/content/built
   local code=(src Directory.* content/{server,floors} -not -path '*/obj/*' -not -path '*/bin/*')
+  forget_empty_results
   if [[ ! -e $built || $(list_files "${code[@]}") != "$(<$built)" ]] ||
     ! ls src/{Desktop,ContentBuilder}/bin/Release/net10.0/Engine.dll &> /dev/null; then
     echo "Building the game."
