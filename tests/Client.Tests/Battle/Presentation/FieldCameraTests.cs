@@ -129,7 +129,8 @@ public sealed class FieldCameraTests : IDisposable
         MoveArmies(battle, 40f);
         AssertStays(2.8f);
         AssertReturns();
-        MoveArmies(battle, -20f);
+        MoveArmies(battle, -40f);
+        AssertStays(2.8f);
         AssertReturns();
 
         SelectWeapon();

@@ -45,12 +45,6 @@ public sealed partial class FieldCamera : Component
     private bool isPlayerViewNew;
     private float lastReasonToStay;
 
-    /// <summary>
-    /// Whether the camera follows the fight although a skill is selected, because it has left the view in which the player began to aim. It
-    /// stops again as soon as he aims at a soldier.
-    /// </summary>
-    private bool isHoldLost;
-
     /// <summary>Distance of the camera when the player began to move it.</summary>
     private float distanceBeforePlayer;
 
@@ -61,8 +55,8 @@ public sealed partial class FieldCamera : Component
     public bool IsMovedByPlayer { get; private set; }
 
     /// <summary>
-    /// Set while the player has selected a skill to aim. The camera then stands still. It returns to the automatic view as if he had moved
-    /// it, and also when the pointer has left the field; but never while he aims at a soldier.
+    /// Set while the player has selected a skill. While he aims at a soldier, or anywhere on the field with most of each army in view, the
+    /// camera stands still. Otherwise it returns to the automatic view.
     /// </summary>
     public bool IsHeld
     {
@@ -73,13 +67,13 @@ public sealed partial class FieldCamera : Component
             {
                 if (!IsMovedByPlayer)
                     (targetPose, glideRate) = (currentPose, InputGlideRate);
-                HoldView();
+                lastReasonToStay = Time.RealNow;
             }
             field = value;
         }
     }
 
-    private bool StaysInPlayerView => IsMovedByPlayer || (IsHeld && !isHoldLost);
+    private bool StaysInPlayerView => (IsMovedByPlayer || IsHeld) && Time.RealNow - lastReasonToStay < MaxSecondsLost;
 
     /// <summary>Whether the camera may return by itself: the fight goes on, and the player touches nothing.</summary>
     private bool MayReturn => Input.Touches.Count == 0 && fight is { IsFighting: true, Pause: false } && !fight.GetSkip();
@@ -170,40 +164,30 @@ public sealed partial class FieldCamera : Component
         lastReasonToStay = Time.RealNow;
     }
 
-    private void HoldView()
-    {
-        lastReasonToStay = Time.RealNow;
-        isHoldLost = false;
-        isPlayerViewNew |= !IsMovedByPlayer;
-    }
-
     private void ReturnWhenViewIsLost()
     {
-        var isAimingAtSoldier = IsHeld && fight is not null && PlayerViewMemory.ShowsAny(camera, fight.HighlightedSoldiers);
-        if (isAimingAtSoldier && isHoldLost)
-            HoldView();
-        if (!StaysInPlayerView)
-            return;
         if (isPlayerViewNew && Input.Touches.Count == 0 && currentPose.IsNear(targetPose))
         {
             isPlayerViewNew = false;
             playerView.Remember(camera, soldiers);
         }
         // The seconds count anew after each touch, so that the player can watch the skill that he has just cast.
-        if (!MayReturn || isAimingAtSoldier || IsPlayerViewUseful())
+        if (IsAimingAtFight() || (StaysInPlayerView && (!MayReturn || IsPlayerViewUseful())))
             lastReasonToStay = Time.RealNow;
-        if (Time.RealNow - lastReasonToStay >= MaxSecondsLost)
-            (IsMovedByPlayer, isHoldLost) = (false, true);
+        IsMovedByPlayer &= StaysInPlayerView;
+    }
+
+    private bool IsAimingAtFight()
+    {
+        // While the pointer is on a control or outside the window, the marker is hidden.
+        var isAiming = IsHeld && fight is { IsFighting: true } && fight.GetGoal(CampIds.Self) is { Active: true };
+        return isAiming && (PlayerViewMemory.ShowsAny(camera, fight!.HighlightedSoldiers) || PlayerViewMemory.ShowsMost(camera, soldiers));
     }
 
     private bool IsPlayerViewUseful()
     {
-        // While the pointer is on a button or outside the window, the player aims at nothing, and the marker is hidden.
-        var isAiming = IsHeld && fight?.GetGoal(CampIds.Self) is { Active: true };
-        if (!IsMovedByPlayer && !isAiming)
-            return false;
-        var isZoomedIn = IsMovedByPlayer && targetPose.Distance < distanceBeforePlayer * MaxZoomedInFraction;
-        return playerView.IsStillShown(camera) && (isZoomedIn || PlayerViewMemory.ShowsMost(camera, soldiers));
+        var isZoomedIn = targetPose.Distance < distanceBeforePlayer * MaxZoomedInFraction;
+        return IsMovedByPlayer && playerView.IsStillShown(camera) && (isZoomedIn || PlayerViewMemory.ShowsMost(camera, soldiers));
     }
 
     private void JumpTo(BattlefieldCameraPose pose)

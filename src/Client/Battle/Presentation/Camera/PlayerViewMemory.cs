@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Remembers which soldiers the player saw when he let go of the camera or began to aim, and detects that his view no longer shows them. A
-/// close view of a few fighters is therefore kept as long as they fight there.
+/// Remembers which soldiers the player saw when he let go of the camera, and detects that his view no longer shows them. A close view of a
+/// few fighters is therefore kept as long as they fight there.
 /// </summary>
 internal sealed class PlayerViewMemory
 {
