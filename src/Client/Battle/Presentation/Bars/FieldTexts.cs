@@ -81,7 +81,7 @@ public sealed class FieldTexts
         activeTexts.RemoveAll(static text => !text.IsShown);
         CollectScreenParts();
         var projection = new ScreenProjection(camera);
-        CollectIcons(projection);
+        CollectIcons(camera, projection);
         foreach (var text in activeTexts)
             if (text.IsInFrontOfCamera(projection))
             {
@@ -150,14 +150,18 @@ public sealed class FieldTexts
                 occupied.Add((low, high));
     }
 
-    private void CollectIcons(in ScreenProjection projection)
+    private void CollectIcons(Camera camera, in ScreenProjection projection)
     {
         iconAreas.Clear();
         icons.RemoveAll(static icon => !icon.Panel.Exists());
         foreach (var (panel, icon) in icons)
-            if (panel.Owner.ActiveInScene && FloatingText.IsVisible(icon)
-                && ScreenRect.Of(icon, panel.ToScreen(projection)) is var (low, high))
-                iconAreas.Add((low, high));
+        {
+            if (!panel.Owner.ActiveInScene || !FloatingText.IsVisible(icon))
+                continue;
+            panel.FaceCamera(camera);
+            var (low, high) = ScreenRect.Of(icon, panel.ToScreen(projection));
+            iconAreas.Add((low, high));
+        }
     }
 
     /// <summary>
