@@ -334,7 +334,7 @@ return {
   ["node.Temple"] = "预见神庙",
   ["node.Font"] = "智慧之泉",
   ["node.Airship"] = "飞艇",
-  ["node.Jail"] = "魔物监牢",
+  ["node.Jail"] = "怪物监牢",
   ["node.Altar"] = "黑色祭坛",
   ["node.GateUp"] = "下一层",
   ["node.GateDown"] = "上一层",
