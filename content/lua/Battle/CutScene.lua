@@ -51,6 +51,8 @@ function CutScene.Play(battle, over)
   -- Otherwise the death animation would play again next to the winners after the cut-scene.
   if body then body.Owner.Active = false end
   Screens.Hide()
+  -- The winners have begun to cheer, which would drown the roar.
+  SoundController.Instance:SoundAllPause(true)
   if xpcall(putOnStage, ReportFailure, CorpsRows[boss.kind].soldier2) then
     SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)
   else
