@@ -64,7 +64,9 @@ function Sound.PlayOverBattle(address, seconds)
   controller:SetBGMVolumeScale(SOFTER, seconds)
   controller.EffectVolume = EFFECT_VOLUME * SOFTER
   StartCoroutine(function()
-    WaitSeconds(seconds)
+    -- The host waits in game time, which can stop while the sound goes on.
+    WaitFor(Engine.Wait.RealSeconds(seconds))
+    controller:ReBGMVolumeScale()
     controller.EffectVolume = EFFECT_VOLUME
   end)
 end
