@@ -52,6 +52,7 @@ end
 
 local MAX_REGULAR_ID = 1100000000
 local lastId = MAX_REGULAR_ID
+local usedIds = {}
 
 local function nextId()
   lastId = lastId + 1
@@ -86,7 +87,8 @@ local function defineUnit(uid, unit, rows)
   if summoned and summoned.effect then
     summoned.suide = defineUnit(summonedId(uid), summoned.effect, SkillsConfigExt).uid
   end
-  unit.uid = uid
+  unit.uid = usedIds[uid] and nextId() or uid
+  usedIds[unit.uid] = true
   return add(rows or SkillsConfig, unit)
 end
 

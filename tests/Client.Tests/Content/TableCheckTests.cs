@@ -154,10 +154,12 @@ public sealed class TableCheckTests : ContentFolder
             local text, fire = { en = "{1}", zh_cn = "{1}" }, { look = "Fire" }
             local harm, stun = Harm(Rising(120, 6)), Strike { Stun(1) }
             local strike, blast = Strike({ harm, Poisonous(3, Bleed(4, 3)) }, fire), Blast(2, { harm }, fire)
+            local followed = Followed(strike, On.Harm, Erupting(stun))
+            for i = 2, 6 do followed = Followed(followed, On.Harm, stun) end
             local skill = {
               name = text, des = text, cd = 9000, radius = 1.5,
               effects = {
-                strike, blast, strike, Totem(5, 1, Totem(5, 1, blast)), Erupting(blast), OnArrival(Erupting(stun)), OnArrival(stun),
+                strike, blast, followed, Totem(5, 1, Totem(5, 1, blast)), Erupting(blast), OnArrival(Erupting(stun)), OnArrival(stun),
               },
             }
             local passive = { name = text, des = text, results = { MoreAttack(Rising(5, 1)), OnKills(2, stun) } }
