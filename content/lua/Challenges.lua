@@ -2,7 +2,7 @@
 -- "Screens/Challenge.lua" displays them. A challenge is a module "Challenges.NAME" with the members below; "state" is the server's record
 -- { stage, best, reward, soldiers }.
 --   Title, Stage                   text keys of its name, and of a stage with its number
---   Battle(state)                  creates the battle of a stage; called once for each stage. See "Battle/Validation.lua".
+--   Battle(state)                  creates the battle of a stage, with a "name" and a "goal"; called once for each stage
 --   Show(view, state)              fills the parts of the screen that only this challenge has
 -- Optional, with a default below:
 --   Armies(state, battle)          returns the player's corps and the enemy's, each with the "healthFraction" that is left
@@ -41,7 +41,7 @@ end
 
 local moduleClass = { __index = defaults }
 
--- The module of a challenge: "arena", "tower", "boss" or "gate"
+-- The module of a challenge, such as "arena"
 function Challenges.Module(name)
   return setmetatable(require("Challenges." .. name:gsub("^%l", string.upper)), moduleClass)
 end

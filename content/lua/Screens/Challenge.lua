@@ -1,6 +1,5 @@
 -- The screen of one of the city's challenges: the enemy of its next stage, the goal and the reward.
 
--- "Name" is the name of the challenge; Challenges.Open sets it before the screen opens.
 local Challenge = { Package = "Challenge" }
 
 local Strength = require "Strength"

@@ -17,7 +17,7 @@ internal static class MissingChallengeCheck
             from found in new SourceTextSearch(sources.Where(s => s.IsScript)).Find(NamePattern)
             let name = found.Match.Groups["name"].Value
             let script = $"lua/Challenges/{char.ToUpperInvariant(name[0])}{name[1..]}.lua"
-            let missing = challenges.Where(file => file.Value?.Find(name) is null).Select(file => $"\"challenges\" in {file.Key}")
+            let missing = challenges.Where(file => file.Value?.Find(name) is null).Select(file => $"an entry in {file.Key}")
                 .Prepend(sources.Any(s => s.Path == script) ? null : script).OfType<string>()
             where missing.Any()
             select $"{found.Location}: the challenge \"{name}\" needs {string.Join(", ", missing)}";

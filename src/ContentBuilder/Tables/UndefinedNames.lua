@@ -72,11 +72,9 @@ end
 
 -- Adds the names of a script. One with a syntax error, which is reported anyway, may define every word in it.
 function CollectNames(text, script)
-  local body, setsEnvironment = loadstring(text), text:find "setfenv"
-  if body then
-    -- With "setfenv" any table can provide the globals of a function.
-    return collect(body, script, setsEnvironment or text:find "%f[%w_]_G%f[^%w_]", setsEnvironment and readMembers or readGlobals)
-  end
+  local body = loadstring(text)
+  -- With "setfenv" any table can provide the globals of a function, so they are checked like members.
+  if body then return collect(body, script, text:find "%f[%w_]_G%f[^%w_]", text:find "setfenv" and readMembers or readGlobals) end
   for word in text:gmatch "[%a_][%w_]*" do globals[word], members[word] = true, true end
 end
 

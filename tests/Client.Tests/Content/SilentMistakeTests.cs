@@ -63,7 +63,7 @@ public sealed class SilentMistakeTests : ContentFolder
         Write("lua/Challenges/Gate.lua", "return {}");
         Write("lua/Main.lua", "function Main()\n  Challenges.Open \"gate\"\n  Challenges.Open(\"maze\")\nend");
         Assert.Equal(
-            "content/lua/Main.lua(3): the challenge \"maze\" needs lua/Challenges/Maze.lua, \"challenges\" in server/newplayer.json",
+            "content/lua/Main.lua(3): the challenge \"maze\" needs lua/Challenges/Maze.lua, an entry in server/newplayer.json",
             ErrorsOfBuild());
     }
 
