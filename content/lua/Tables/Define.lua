@@ -37,8 +37,9 @@ local function define(kind, definition)
   end
   -- Defined only in the builder, by "Tables/Validation.lua"
   if CheckDefinition then CheckDefinition(kind, definition, source) end
-  Definitions[name] = With({ from = source }, copyAll(definition))
-  return Definitions[name]
+  local copy = copyAll(definition)
+  copy.from, Definitions[name] = source, copy
+  return copy
 end
 
 local function add(rows, row)
@@ -47,34 +48,20 @@ local function add(rows, row)
   return row
 end
 
--- Ids of effect units. Scripts use those of a skill's first units and of their follow-up units, so these follow from the skill's id. Where
--- that leaves no room, a unit gets the next id above all others.
-
-local MAX_REGULAR_ID = 1100000000
-local lastId = MAX_REGULAR_ID
-local usedIds = {}
+-- Ids of effect units. Scripts use those of a skill's units and of their follow-up units, so these are the skill's id with another digit
+-- for each. All others, and those that are taken already, get the next id above them.
+local lastId, usedIds = 1100000000, {}
 
 local function nextId()
   lastId = lastId + 1
   return lastId
 end
 
--- Returns the id of the i-th effect unit of a skill. Ids that end with 6 to 9 belong to what the first four units summon.
-local function unitId(sid, i)
-  return i <= 5 and sid * 10 + i or nextId()
-end
-
--- Returns the id of the i-th follow-up unit of an effect unit. That is another digit, but the units of commanders' skills have no room for
--- one in the host's 32-bit ids.
+-- Returns the id of the i-th follow-up unit of an effect unit. The units of commanders' skills have no room for another digit in the host's
+-- 32-bit ids.
 local function followUpId(uid, i)
   if uid < 200000000 then return uid * 10 + i end
   return uid < 1000000000 and uid % 1000 < 100 and uid + i * 100 or nextId()
-end
-
--- Returns the id of the effect unit that is delivered by what the unit "uid" summons.
-local function summonedId(uid)
-  local index = uid % 10
-  return uid <= MAX_REGULAR_ID and index >= 1 and index <= 4 and uid + 5 or nextId()
 end
 
 -- Adds an effect unit to the tables, after the units that it delivers itself.
@@ -85,7 +72,7 @@ local function defineUnit(uid, unit, rows)
   end
   local summoned = unit.summonedObjects and unit.summonedObjects[1]
   if summoned and summoned.effect then
-    summoned.suide = defineUnit(summonedId(uid), summoned.effect, SkillsConfigExt).uid
+    summoned.suide = defineUnit(nextId(), summoned.effect, SkillsConfigExt).uid
   end
   unit.uid = usedIds[uid] and nextId() or uid
   usedIds[unit.uid] = true
@@ -132,7 +119,7 @@ local function addSkill(sid, skill, rows)
   skill.utype = skill.utype or Kinds.SkillsType.Initiative
   skill.sequence = {}
   for i, unit in ipairs(skill.effects) do
-    skill.sequence[i] = { uid = defineUnit(unitId(sid, i), unit).uid }
+    skill.sequence[i] = { uid = defineUnit(i < 10 and sid * 10 + i or nextId(), unit).uid }
   end
   skill.battleSkillInfoBy = skill.before and defineUnit(sid * 10, skill.before).uid or skill.battleSkillInfoBy
   skill.sequenceCount = #skill.effects
