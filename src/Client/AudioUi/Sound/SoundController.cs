@@ -100,12 +100,7 @@ public sealed partial class SoundController : Component
         }
     }
 
-    private bool NeedsLoading(string path)
-    {
-        if (clipsByName.Values.Any(clip => clip.IsDestroyed)) // true after all resources were unloaded
-            UnloadClips();
-        return !ResourceLoad.CheckIsInBasicLevel() && requestedPaths.Add(path);
-    }
+    private bool NeedsLoading(string path) => !ResourceLoad.CheckIsInBasicLevel() && requestedPaths.Add(path);
 
     private AudioClip? GetAudioClip(string name, eResType type)
     {

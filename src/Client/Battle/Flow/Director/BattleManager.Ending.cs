@@ -48,6 +48,7 @@ public sealed partial class BattleManager
         Event.deregisterIn(this);
         StopAllRoutines();
         RemoveTransitionEvent();
+        BattleMusicPlayer.End();
         ClearBattleData();
         BattleMapManager.Instance.DestroyClips();
         BattleWarriorManager.Instance.WarriorName_Clean();
