@@ -174,11 +174,11 @@ forget_wrong_dates() {
   fi
 }
 
-# A power failure can leave files empty that were just compiled. The build would keep them, since their dates are right.
+# A power failure can leave files empty that were just built. The next build would keep them or stop there, so it has to start anew.
 forget_empty_results() {
   local file
-  for file in {src/*,tests/*,bench}/{bin,obj}/Release/*/{,ref/,refint/}*.dll; do
-    [[ -s $file || ! -e $file ]] || rm -f "$file" build/built
+  for file in {src/*,tests/*,bench}/{obj,{bin,obj}/Release/*{,/ref,/refint}}/*.{dll,json}; do
+    [[ -s $file || ! -e $file ]] || { rm -rf build/built {src,tests}/*/{bin,obj} bench/{bin,obj}; break; }
   done
 }
 
