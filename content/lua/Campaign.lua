@@ -114,10 +114,12 @@ function Campaign.Enter(onArrived)
   prepare(function() requestFloor(onArrived) end)
 end
 
--- Continues the story: enters the campaign if duties are left there, and otherwise the world map, which always has monsters.
+-- Continues the story: enters the campaign if duties are left there or the advice leads there, and otherwise the world map, which always
+-- has monsters.
 function Campaign.ContinueStory()
   prepare(function()
-    if Duties.AnyLeft() then return requestFloor() end
+    local _, advised = require("Advice").Next()
+    if advised or Duties.AnyLeft() then return requestFloor() end
     entryState = nil
     World.Open(function()
       require("Screens.World").ShowStrongestBeatable()
@@ -147,6 +149,6 @@ Server.AddListener(function(id, code, data)
   elseif id == Message.Deeds then
     Campaign.Done, Campaign.Sweepable, Campaign.IsBlessed = {}, {}, data.isBlessed
     for _, node in ipairs(data.done) do Campaign.Done[node] = true end
-    for _, node in ipairs(data.sweepable) do Campaign.Sweepable[node] = true end
+    for _, node in ipairs(data.sweepable or {}) do Campaign.Sweepable[node] = true end
   end
 end)
