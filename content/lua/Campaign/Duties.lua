@@ -66,8 +66,8 @@ local function stepOf(duty)
 end
 
 local function comesBefore(a, b)
-  local floor = Campaign.Data():GetCurrentFloor()
-  local function order(duty) return (RANKS[duty.Kind] or SIDE_RANK) * 10000 + (duty.Floor == floor and 0 or 1000) + duty.Id end
+  local floor = Campaign.Floor()
+  local function order(duty) return (RANKS[duty.Kind] or SIDE_RANK) * 10000 + (floor == Plans.Floor(duty.Floor) and 0 or 1000) + duty.Id end
   return order(a.duty) < order(b.duty)
 end
 
