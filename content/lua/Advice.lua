@@ -42,15 +42,15 @@ local function isOnFloor()
 end
 
 -- Returns the place in the city where a fight pays most, by the name of its hint: the arena while the rival is easy to beat, then the den
--- while the warlords fall quickly and their doorkeepers at all, then the monsters outside. An army that they have beaten returns to the
--- den, where wounds remain.
+-- while the warlords fall quickly, then the monsters outside. An army that they have beaten returns to the den, where wounds remain, unless
+-- the doorkeepers there have beaten it too: outside it can choose weaker enemies.
 local function findChallenge()
   local rival = Challenges.Battle "arena"
   local own, enemy = Strength.OfSides(rival)
   if own >= ARENA_FITNESS * enemy and Defeats.GrowthSince(rival.reward) >= MIN_GROWTH then return "arena" end
   local warlords = math.max(QUICK_WARLORDS, Strength.OfPlayer() / STRENGTH_PER_WARLORD)
-  local isDenQuick = Challenges.State("boss").stage <= warlords and Defeats.GrowthSince "boss" >= MIN_GROWTH
-  return (isDenQuick or Defeats.GrowthSince "monster" < MIN_GROWTH) and "earn" or "world"
+  local isDenBetter = Challenges.State("boss").stage <= warlords or Defeats.GrowthSince "monster" < MIN_GROWTH
+  return isDenBetter and Defeats.GrowthSince "boss" >= MIN_GROWTH and "earn" or "world"
 end
 
 -- Returns the node that comes next in the campaign; nil if the army is too weak for that, or if only daily duties are left.
@@ -66,7 +66,6 @@ end
 -- to that of the last victor.
 local function findSource()
   local here, victor = Campaign.Floor(), Defeats.NodeOfVictor()
-  if not here then return nil end
   local node, risk = CoinSources.FindOn(here)
   for number = math.max(here.Number, victor and victor.Floor or 0), 1, -1 do
     if node then break end
@@ -86,6 +85,7 @@ end
 -- in the city, or "campaign", "treasure", "task", "prey", "bless" or "hand" on a floor, with the node there. "campaign" is the next step of
 -- the story, and "hand" to cast by hand against the last victor. Returns nil if the player should simply fight on.
 function Advice.Next()
+  if not Campaign.Floor() then return nil end -- the server has not sent the player's progress yet
   local isAway, victor, enemy = isOnFloor(), Defeats.Victor(), Defeats.NodeOfVictor()
   local purchase = Purchases.Best(isAway)
   if not victor or fitness() >= OUTGROWN then return not isAway and not LEVELS[purchase] and purchase or nil end

@@ -30,6 +30,7 @@ public sealed class AdviceTests : IDisposable
             (1999, full, "hand"),
             (1999, full + ", enemy = 101", "earn"),
             (1999, full + ", isByHand = true", "earn"),
+            (1999, full + ", isByHand = true, denGrowth = 1", "world"),
         ];
         game.ChangeSavedPlayer(player => player["corps"]!.AsArray().ToList().ForEach(corps => corps!["lv"] = 10)); // training costs 2,000
         game.RestartProgram();
@@ -42,7 +43,7 @@ public sealed class AdviceTests : IDisposable
               Player.EquippedWeapons = function() return player.weapons or {} end
               Strength.OfSides = function() return 100, player.enemy or 100 end
               Defeats.Victor = function() return player.victor or '111' end
-              Defeats.GrowthSince = function() return player.growth or 1 end
+              Defeats.GrowthSince = function(enemy) return enemy == 'boss' and (player.denGrowth or 2) or player.growth or 1 end
               Defeats.IsFormationWrong = function() return player.hasShieldsBehind end
               Defeats.HasTriedByHand = function() return player.isByHand end
               Campaign.Map = function() return player.isAway end
@@ -126,6 +127,20 @@ public sealed class AdviceTests : IDisposable
             Enter();
             Assert.Equal(goal, ArrowTarget);
         }
+    }
+
+    [Fact]
+    public void To_battle_leads_to_coins_in_the_campaign_even_after_its_end()
+    {
+        int[] duties = [11, 12, 13, 14, 21, 22, 23, 24, 25, 31, 32, 33, 34, 35];
+        var campaign = new { Done = new[] { 101, 103 }, Accepted = duties, Finished = duties };
+        game.ChangeSavedPlayer(player =>
+            (player["campaign"], player["role"]!["coin"]) = (JsonSerializer.SerializeToNode(campaign), 0));
+        game.RestartProgram();
+        game.Run("Engine.Preferences.Set('firstStart', 2) require('Defeats').Record({ reward = 'arena:1' }, false)");
+        TestPlayerInput.Touch("Home/battles");
+        game.Await(() => IsOnFloor);
+        Assert.Equal(Purse, ArrowTarget);
     }
 
     [Fact]
