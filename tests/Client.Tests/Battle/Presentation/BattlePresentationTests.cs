@@ -100,6 +100,17 @@ public sealed class BattlePresentationTests
         Assert.False(battle.Director.PlayCG());
     }
 
+    [Fact]
+    public void A_drag_during_a_cut_scene_does_not_move_the_view_of_the_battlefield()
+    {
+        using var battle = new TestBattle(BossFight);
+        var view = Camera.Main!.Owner.Get<FieldCamera>()!;
+        battle.Fight();
+        FellBoss(battle);
+        TestPlayerInput.Drag(new Vector2(900f, 200f), new Vector2(500f, 500f));
+        Assert.False(view.IsMovedByPlayer);
+    }
+
     [Theory]
     [InlineData("Battle.Leave()", "Home")]
     [InlineData("Battle.Restart()", "Deployment")]

@@ -103,7 +103,9 @@ public sealed partial class FieldCamera : Component
 
     protected override void OnFrame()
     {
-        if (Input.Touches is [var finger])
+        if (!camera.Enabled)
+            pressedAt = null; // During a cut-scene the player does not see what he would move.
+        else if (Input.Touches is [var finger])
             Drag(finger);
         else if (Input.Touches is [.., var one, var other])
             Zoom(one, other);
