@@ -93,11 +93,11 @@ function Advice.Next()
   -- A player who has only lost elsewhere goes on with the campaign. The arrow on the floors leads there without advice.
   local step = not enemy and findNextStep()
   if step and isAway then return nil end
-  if purchase and not isAway then return purchase end -- in the city he spends all that he can
 
   -- A better formation alone does not beat a stronger enemy, so the player spends his coins first. The city then shows him the shields.
   local isStrongEnough = fitness() >= MIN_FITNESS
   if Defeats.IsFormationWrong(victor) and (isStrongEnough or not purchase) then return "shields" end
+  if purchase and not isAway then return purchase end -- in the city he spends all that he can
 
   local isReady = isStrongEnough and Defeats.GrowthSince(victor) >= MIN_GROWTH
   if isReady or #Purchases.Useful() == 0 then return nil end

@@ -23,6 +23,8 @@ public sealed class AdviceTests : IDisposable
             (20_000, armed, "recruit"),
             (1999, full + ", hasShieldsBehind = true", "shields"),
             (1999, full + ", hasShieldsBehind = true, victor = 'arena:1', growth = math.huge", "shields"),
+            (2000, full + ", hasShieldsBehind = true", "shields"),
+            (2000, full + ", hasShieldsBehind = true, enemy = 101", "train"),
             (2000, full + ", hasShieldsBehind = true, isAway = true", "shields"),
             (2000, full + ", hasShieldsBehind = true, isAway = true, enemy = 101", "train"),
             (2000, full, "train"),
