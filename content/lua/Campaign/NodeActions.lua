@@ -131,13 +131,14 @@ local function summon(node)
   Dialog.Open(node, Plans.Localize(node.Speech), answer, Dialog.CloseAnswer())
 end
 
--- Returns to the city through a portal. A portal with a text is the end of the story: it asks first, and the city shows fireworks.
+-- Returns to the city through a portal. A portal with a text is the end of the story: it asks first, and the city shows fireworks. It
+-- only counts as visited if the player rides home, so that his duty leads him back here until then.
 local function usePortal(node)
   if not node.Speech then return Campaign.Leave() end
-  requestForNode(Message.Visit, node, function()
-    local answer = { Text "portal.do", function() Campaign.Leave(Townsfolk.ShowFireworks) end }
-    Dialog.Open(node, Plans.Localize(node.Speech), answer, Dialog.CloseAnswer())
-  end)
+  local function rideHome()
+    requestForNode(Message.Visit, node, function() Campaign.Leave(Townsfolk.ShowFireworks) end)
+  end
+  Dialog.Open(node, Plans.Localize(node.Speech), { Text "portal.do", rideHome }, Dialog.CloseAnswer())
 end
 
 local function pickUp(node)

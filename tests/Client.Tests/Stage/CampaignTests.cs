@@ -157,6 +157,9 @@ public sealed class CampaignTests
 
         Assert.Empty(LeftOnFloors(game));
         Assert.Equal(1.0, game.Evaluate("#require('Campaign.Duties').Steps()"));
+        // The duty leads to the portal until the player rides home.
+        TestPlayerInput.Touch("Floor/duty1");
+        TestPlayerInput.Touch("Dialog/answer2");
         TestPlayerInput.Touch("Floor/duty1");
         TestPlayerInput.Touch("Dialog/answer1");
         game.AwaitHome();
