@@ -10,7 +10,6 @@ local TYPE_ICONS = {
   [Kinds.Army_Type.Army_Shoot] = "bow",
   [Kinds.Army_Type.Army_Magic] = "staff",
 }
-local WEAPON_ICONS = { "sword", "bow", "orb", "horn", "shield", "fire" }
 
 -- Team colours by camp
 local CAMP_COLORS = { "#2f74e0", "#d8402c" }
@@ -54,7 +53,7 @@ function Pictures.Hero(id)
 end
 
 function Pictures.Weapon(id)
-  return Pictures.Icon(WEAPON_ICONS[id])
+  return Pictures.Icon(BaseWeaponDataMgr.FunGetById(id).icon)
 end
 
 -- The icon of the army type of a corps, such as a shield for defence

@@ -391,7 +391,7 @@ function Hero(hero)
   HeroRows[hero.id] = hero
 end
 
--- Defines a weapon that the army brings into battle, and its skill.
+-- Defines a weapon that the army brings into battle, and its skill. "icon" is an image in "content/ui/Common/icons".
 function Weapon(weapon)
   weapon = define("weapon", weapon)
   weapon.skill = defineCommand(90000000 + weapon.id * 1000, weapon, Kinds.SelectType.Manual)

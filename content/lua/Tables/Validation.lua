@@ -165,8 +165,8 @@ local DEFINITIONS = {
     figure = text, light = text, name = texts, des = texts, skill = skill({ "name", "des", "effects" }, singleUnit),
   }, { "id", "figure", "name", "des", "skill" }),
   weapon = hasFields("a weapon", {
-    id = whole, name = texts, des = texts, skill = skill({ "name", "des", "cd", "effects" }, singleUnit),
-  }, { "id", "name", "des", "skill" }),
+    id = whole, icon = text, name = texts, des = texts, skill = skill({ "name", "des", "cd", "effects" }, singleUnit),
+  }, { "id", "icon", "name", "des", "skill" }),
   combo = combo,
   trap = hasFields("a trap", {
     id = whole, figure = text, radius = positive(number), pause = positive(number), skill = skill({ "name", "des", "effects" }, singleUnit),

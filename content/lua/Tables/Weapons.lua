@@ -8,7 +8,7 @@
 local SAttribute = Kinds.SAttribute
 
 Weapon {
-  id = 1,
+  id = 1, icon = "sword",
   name = { zh_cn = "风暴之刃", en = "Stormblade" },
   des = { zh_cn = "剑锋里困着一道闪电。", en = "A bolt of lightning has been caught in its edge since the old wars." },
   skill = {
@@ -23,7 +23,7 @@ Weapon {
 }
 
 Weapon {
-  id = 2,
+  id = 2, icon = "bow",
   name = { zh_cn = "烈日之弓", en = "Sunbow" },
   des = { zh_cn = "弓弦是一束清晨的阳光。", en = "Its string is a ray of the first morning sun." },
   skill = {
@@ -43,7 +43,7 @@ Weapon {
 }
 
 Weapon {
-  id = 3,
+  id = 3, icon = "orb",
   name = { zh_cn = "寒霜宝珠", en = "Frost Orb" },
   des = { zh_cn = "里面的雪从未停过。", en = "It has been snowing in there for a hundred years." },
   skill = {
@@ -58,7 +58,7 @@ Weapon {
 }
 
 Weapon {
-  id = 4,
+  id = 4, icon = "horn",
   name = { zh_cn = "战争号角", en = "Horn of War" },
   des = { zh_cn = "听过它的人都会站得更直。", en = "Whoever hears it stands a little straighter." },
   skill = {
@@ -72,7 +72,7 @@ Weapon {
 }
 
 Weapon {
-  id = 5,
+  id = 5, icon = "shield",
   name = { zh_cn = "铁壁之盾", en = "Ironwall" },
   des = { zh_cn = "一座城墙，刚好能用一只手举起。", en = "A city wall, just light enough for one arm." },
   skill = {
@@ -86,7 +86,7 @@ Weapon {
 }
 
 Weapon {
-  id = 6,
+  id = 6, icon = "fire",
   name = { zh_cn = "凤凰之羽", en = "Phoenix Feather" },
   des = { zh_cn = "它烧了一千次，也重生了一千次。", en = "It has burned a thousand times, and grown back a thousand and one." },
   skill = {

@@ -148,7 +148,8 @@ internal sealed class TableReferenceCheck
     [
         .. FindUnknownRows(), .. FindUnknownNames(), .. FindMisnumberedCorps(), .. FindOversizedTroops(), .. FindMissilesOfMeleeFighters(),
         .. FindUnknownInFunctions(sources), .. FindMisspeltFigures(index),
-        .. FindMissingAssets(index), .. FindMissingAssetsInScripts(sources, index), .. FindWrongEffectKinds(index),
+        .. FindMissingAssets(index), .. FindMissingAssetsInScripts(sources, index), .. FindMissingIcons(sources),
+        .. FindWrongEffectKinds(index),
     ];
 
     private BuiltPackageFile CreateServerTables()
@@ -277,6 +278,22 @@ internal sealed class TableReferenceCheck
         let name = found.Match.Groups["name"].Value
         where !index.HasResource(name) && !index.HasFolder(name)
         select $"{found.Location}: there is no asset \"{name}\"";
+
+    /// <summary>Returns an error message for each weapon whose icon does not exist. Its card and button would have no picture.</summary>
+    private IEnumerable<string> FindMissingIcons(IReadOnlyList<SourceFile> sources)
+    {
+        const string folder = "ui/Common/icons/";
+        // The content of most tests has no interface.
+        if (!sources.Any(s => s.TopFolder == "ui"))
+            return [];
+        var images = sources.Where(s => s.Extension == ".svg").Select(s => s.Path).ToHashSet();
+        return
+            from weapon in RowsWithoutErrors("weapon")
+            let icon = weapon.Row.Get<string>("icon")
+            let image = $"{folder}{icon}.svg"
+            where !images.Contains(image)
+            select $"{LocationOf(weapon.Row, $"\"{icon}\"")}: there is no image \"{image}\"";
+    }
 
     private IEnumerable<string> FindWrongEffectKinds(BuiltAssetIndex index) =>
         from effect in RowsWithoutErrors("effect")

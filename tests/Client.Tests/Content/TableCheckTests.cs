@@ -117,6 +117,17 @@ public sealed class TableCheckTests : ContentFolder
     }
 
     [Fact]
+    public void Weapons_need_an_icon_among_the_images_of_the_interface()
+    {
+        foreach (var image in new[] { "sword.svg", "bow.png", "orb.svg", "horn.svg", "shield.svg", "fire.svg" })
+            Write($"ui/Common/icons/{image}", "");
+        var line = File.ReadLines($"{Sources}/lua/Tables/Weapons.lua").TakeWhile(line => !line.Contains("icon = \"bow\"")).Count() + 1;
+        Assert.Equal(
+            $"content/lua/Tables/Weapons.lua({line}): there is no image \"ui/Common/icons/bow.svg\"",
+            Assert.Single(ErrorsOfBuild().Split('\n'), error => error.Contains("there is no image")));
+    }
+
+    [Fact]
     public void Follow_ups_that_the_host_ignores_are_reported_at_their_line()
     {
         const string own = "Bless { Heal(5) }", inner = "Followed(Strike { Stun(1) }, On.Kill,\n Bless { Heal(5) })";
