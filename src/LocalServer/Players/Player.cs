@@ -110,6 +110,7 @@ internal sealed class Player
             RetireUnknownCorps();
             ReplaceUnknownHero((int)newPlayer["role"]!["curHero"]!);
         }
+        AddNewHeroes();
         // Old saved games lack it in the role.
         Role["curHero"] = (int)Parts["heroInfo"]!["curHero"]!;
         Save();
@@ -123,6 +124,14 @@ internal sealed class Player
     {
         if (!OwnableIds.Get("heroes").Contains((int)Parts["heroInfo"]!["curHero"]!))
             Parts["heroInfo"]!["curHero"] = firstHero;
+    }
+
+    /// <summary>Gives the player the heroes that are new in the game's tables, since nothing in the game unlocks them.</summary>
+    private void AddNewHeroes()
+    {
+        var owned = Parts["heroInfo"]!["herosList"]!.AsArray();
+        foreach (var hero in OwnableIds.Get("heroes").Except([.. owned.Select(hero => (int)hero!)]))
+            owned.Add(hero);
     }
 
     private void RetireUnknownCorps()

@@ -16,7 +16,7 @@ public sealed class SilentMistakeTests : ContentFolder
     [InlineData("\"coin\": 2000", "\"coin\": \"2000\"", "\"coin\" must be a whole number")]
     [InlineData("\"coin\": 2000", "\"coins\": 2000", "\"coin\" is missing")]
     [InlineData("\"cardsDrawn\"", "\"cardDrawn\"", "\"cardsDrawn\" is missing", "{")]
-    [InlineData("\"herosList\": [1, 2, 3, 4, 5]", "\"herosList\": 1", "\"herosList\" must be a list: [ … ]")]
+    [InlineData("\"herosList\": []", "\"herosList\": 1", "\"herosList\" must be a list: [ … ]")]
     [InlineData("\"stage\": 1, \"best\": 0 },", "\"stage\": 1.5, \"best\": 0 },", "\"stage\" must be a whole number")]
     [InlineData("[0, 0, ", "[0, ", "\"places\" must have 12 items")]
     public void Wrong_possessions_of_new_players_are_reported(string text, string by, string error, string? at = null)

@@ -47,7 +47,7 @@ public sealed class LocalServerTests : HeadlessGame
         client.SendClientCall(3);
         Await(3);
         Assert.Equal($"1 {{\"role\":{role[..^1]},\"exp\":0,\"energy\":100,\"curHero\":7}}}}", received[3]);
-        Assert.Contains("\"350\":{\"privilege\":{\"curHero\":7,", received[9998]);
+        Assert.Contains("\"350\":{\"privilege\":{\"curHero\":7,\"herosList\":[7,1,2]", received[9998]);
         Assert.Contains("\"lv\":3,\"star\":3}", received[9998]);
 
         client.SendClientCall(105, "corps", "4", "levels", 1);
