@@ -55,10 +55,16 @@ local function rewriteCallError(called, problem)
   return ("%s got a wrong argument: %s"):format(called, what)
 end
 
+-- Whether more than DEEP functions have called each other. For the last time when they had: the line of the main code that has called the
+-- first, and a line that one of them has run. An endless recursion gets that deep long before its stack overflows.
+local DEEP, isDeep, deepCall, deepLine = 150, false, nil, nil
+
 -- Returns the error handler for xpcall. It reports the error of a script, unless others were reported since the count "before", from which
--- it may only follow.
+-- it may only follow. It returns a deep error instead, since after a stack overflow there is no room to call anything.
 local function errorHandler(before)
   return function(problem)
+    if isDeep then return problem end
+    problem = tostring(problem) -- Scripts can raise any value.
     -- Lua does not tell a module that requires itself from one that has failed before, whose error is in the list.
     local circular = problem:match "loop or previous error loading module '(.-)'"
     if #Errors > before or circular and #Errors > 0 then return end
@@ -72,25 +78,52 @@ local function errorHandler(before)
   end
 end
 
+local ENDLESS = "this code never ends; it was stopped in "
+
 -- Compiled code would not call the hook that ends endless loops.
 jit.off()
 
 -- A module runs some 30,000 instructions, and the check of all rows 2 million.
-local MAX_INSTRUCTIONS = 2e7
+local MAX_INSTRUCTIONS, INTERVAL = 2e7, 500
 
-local function stopEndlessLoop()
-  local loop = debug.getinfo(2, "Sl")
-  local place = loop.short_src .. ":" .. loop.currentline
-  report(runningLine() or place, "this code never ends; it was stopped in " .. place)
+local instructions
+
+-- Called whenever a script has run INTERVAL instructions. Stops endless loops, and notes where a deep recursion began.
+local function watch()
+  instructions = instructions + INTERVAL
+  local current = debug.getinfo(2, "Sl")
+  local place = current.short_src .. ":" .. current.currentline
+  if not debug.getinfo(DEEP, "l") then
+    isDeep = false
+  elseif not isDeep then
+    isDeep, deepCall, deepLine = true, runningLine() or place, place
+  end
+  if instructions < MAX_INSTRUCTIONS then return end
+  report(isDeep and deepCall or runningLine() or place, ENDLESS .. place)
   -- If the loop calls "pcall", that may catch the error. So the next one follows soon, at another instruction.
-  debug.sethook(stopEndlessLoop, "", math.random(1000, 2000))
+  debug.sethook(watch, "", math.random(1000, 2000))
   error "endless loop"
 end
 
+local function startWatch()
+  instructions, isDeep, deepCall = 0, false, nil
+  debug.sethook(watch, "", INTERVAL)
+end
+
+-- Reports an error that the handler has returned.
+local function reportDeepError(problem)
+  local place, text = problem:match "^([^:\n]+:%d+): (.*)"
+  place = place or deepLine or "?"
+  if problem:find "stack overflow$" then return report(deepCall or place, ENDLESS .. place) end
+  report(place, "%s", text or problem)
+end
+
 local function run(body, ...)
-  debug.sethook(stopEndlessLoop, "", MAX_INSTRUCTIONS)
-  local succeeded = xpcall(body, errorHandler(#Errors), ...)
-  debug.sethook(stopEndlessLoop, "", MAX_INSTRUCTIONS) -- for the module that has loaded this one
+  startWatch()
+  local before = #Errors
+  local succeeded, deepError = xpcall(body, errorHandler(before), ...)
+  if deepError and not succeeded and #Errors == before then reportDeepError(tostring(deepError)) end
+  startWatch() -- for the module that has loaded this one
   return succeeded
 end
 

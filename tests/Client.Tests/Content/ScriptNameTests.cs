@@ -72,6 +72,8 @@ public sealed class ScriptNameTests : ContentFolder
     [InlineData("local i = 0\nwhile true do i = i + 1 end", 2)]
     [InlineData("local list = {}\nwhile true do pcall(function() for i = 1, 50 do list[i] = i end end) end", 2)]
     [InlineData("local function count(i)\n  repeat i = i + 1 until i < 0\nend\ncount(1)", 4)]
+    [InlineData("local function count(i) return 1 + count(i) end\ncount(1)", 2)]
+    [InlineData("local list = setmetatable({}, { __index = function(list, i) return list[i + 1] end })\n\nlocal last = list[1]", 3)]
     public void Endless_loops_outside_functions_are_reported(string script, int line)
     {
         Write("lua/Main.lua", script);
