@@ -23,6 +23,19 @@ internal sealed class GameScriptChecker : IDisposable
     private static readonly (string Kind, string Function, string Table)[] DefinitionKinds =
         [("corps", "Corps", "CorpsRows"), ("hero", "Hero", "HeroRows"), ("weapon", "Weapon", "WeaponRows")];
 
+    /// <summary>
+    /// Patterns by which scripts ask whether a global exists: "Name = Name or {}", and in libraries that also run in other programs and in
+    /// later versions of Lua, "if Name then", "_ENV or getfenv()" and "bit32 or require 'bit'". After "if Name then", the name must occur
+    /// again, which a misspelt one hardly does. It must not be a local of that script, as all scripts may then read a global of that name.
+    /// </summary>
+    private static readonly string[] GlobalQuestions =
+    [
+        @"(?m)^(\w+) = \1 or\b",
+        @"(?m)^if (\w+) (then|and)\b(?=[\s\S]*\b\1\b)(?<!^local [\w, ]*\b\1\b[\s\S]*)",
+        @"\b(_ENV)\b",
+        @"\b(bit32|utf8) (or|and)\b",
+    ];
+
     private readonly Dictionary<string, SourceFile> files;
 
     private readonly HashSet<string> modulesWithErrors;
@@ -92,9 +105,10 @@ internal sealed class GameScriptChecker : IDisposable
         LuaBinder.Bind(State);
         State.Bind("ScriptWaits", typeof(ScriptCoroutineResumer));
         State.Bind("HostRecords", typeof(HostRecordSchemaBuilder));
-        // "ScriptRun.lua" makes reading an unknown global an error, which "Name = Name or {}" must not be.
-        foreach (var found in new SourceTextSearch(files.Values).Find(@"(?m)^(\w+) = \1 or\b"))
-            State.SetGlobal(found.Match.Groups[1].Value, false);
+        // "ScriptRun.lua" makes reading an unknown global an error, which a question whether it exists must not be.
+        var scripts = new SourceTextSearch(files.Values);
+        foreach (var name in GlobalQuestions.SelectMany(scripts.Find).Select(found => found.Match.Groups[1].Value).Distinct())
+            State.DoString($"_G['{name}'] = _G['{name}'] or false");
         using var program = new StreamReader(GetType().Assembly.GetManifestResourceStream("ScriptRun.lua")!);
         State.DoString(program.ReadToEnd(), "ScriptRun");
     }

@@ -29,5 +29,15 @@ internal static class MissingBuildingCheck
             select $"{checker.Lines.Find($"{Script}:1", [], $"\"{name}\"")}: there is no building \"{name}\" in \"{Scene}\"";
     }
 
+    /// <summary>
+    /// Returns the calls that open something by its "name": those of <paramref name="function"/> in all scripts, and those of
+    /// <paramref name="local"/>, a function of the buildings' script. In other scripts an author may have his own function of that name.
+    /// </summary>
+    public static IEnumerable<SourceTextMatch> FindOpened(IEnumerable<SourceFile> sources, string function, string local) =>
+        from found in new SourceTextSearch(sources.Where(s => s.IsScript))
+            .Find($"""\b({function}|(?<local>{local}))\s*\(?\s*["'](?<name>\w+)["']""")
+        where !found.Match.Groups["local"].Success || found.File.Path == $"lua/{Script.Replace('.', '/')}.lua"
+        select found;
+
     private static string? NameOf(DataFileNode sceneObject) => sceneObject.Find("name")?.Text;
 }

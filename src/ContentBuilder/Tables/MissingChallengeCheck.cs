@@ -6,15 +6,13 @@ namespace ContentBuilder;
 /// </summary>
 internal static class MissingChallengeCheck
 {
-    private const string NamePattern = """\b(challenge|Challenges\.\w+)[ (]"(?<name>\w+)["]""";
-
     private static readonly string[] DataFiles = ["server/newplayer.json", "server/rules.json"];
 
     public static IEnumerable<string> FindErrors(IReadOnlyList<SourceFile> sources)
     {
         var challenges = sources.Where(s => DataFiles.Contains(s.Path)).ToDictionary(s => s.Path, s => s.ReadData().Find("challenges"));
         return
-            from found in new SourceTextSearch(sources.Where(s => s.IsScript)).Find(NamePattern)
+            from found in MissingBuildingCheck.FindOpened(sources, @"Challenges\.\w+", "challenge")
             let name = found.Match.Groups["name"].Value
             let script = $"lua/Challenges/{char.ToUpperInvariant(name[0])}{name[1..]}.lua"
             let missing = challenges.Where(file => file.Value?.Find(name) is null).Select(file => $"an entry in {file.Key}")

@@ -7,8 +7,6 @@ namespace ContentBuilder;
 /// </summary>
 internal static class MissingScreenCheck
 {
-    private const string OpenPattern = """\b(screen|Screens\.Show)[ (]"(?<name>\w+)["]""";
-
     public static IEnumerable<string> FindErrors(GameScriptChecker checker, IReadOnlyList<SourceFile> sources)
     {
         var components = sources.Where(s => s.TopFolder == "ui" && s.Extension == ".xml").Select(s => s.Name).ToArray();
@@ -18,7 +16,7 @@ internal static class MissingScreenCheck
         var loaded = checker.State.GetTable("package.loaded")!;
         return
         [
-            .. from found in new SourceTextSearch(sources.Where(s => s.IsScript)).Find(OpenPattern)
+            .. from found in MissingBuildingCheck.FindOpened(sources, @"Screens\.Show", "screen")
                let name = found.Match.Groups["name"].Value
                where !screens.ContainsKey(name)
                select $"{found.Location}: there is no screen \"{name}\"; it needs lua/Screens/{name}.lua and ui/Home/{name}.xml",

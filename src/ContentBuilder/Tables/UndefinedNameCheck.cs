@@ -35,7 +35,7 @@ internal static class UndefinedNameCheck
 
     /// <summary>Returns the keys of all JSON files, which scripts read as members.</summary>
     private static IEnumerable<string> FindDataKeys(IEnumerable<SourceFile> sources) =>
-        new SourceTextSearch(sources.Where(s => s.Extension == ".json")).Find("""(?<=")\w+(?="\s*:)""")
+        new SourceTextSearch(sources.Where(s => s.Extension == ".json")).Find("""(?<=")[^"\n]+(?="\s*:)""")
             .Select(key => key.Match.Value).Distinct();
 
     /// <summary>Returns the names of all members of the host's classes, of the values of these, and of the floors' tables.</summary>

@@ -78,29 +78,33 @@ function CollectNames(text, script)
   for word in text:gmatch "[%a_][%w_]*" do globals[word], members[word] = true, true end
 end
 
--- Adds the keys of a table, and of all others that it refers to, also through functions.
-local function addKeys(value, seen)
-  local kind = type(value)
-  if seen[value] or kind ~= "table" and kind ~= "function" then return end
-  seen[value] = true
-  if kind == "function" then
-    for i = 1, debug.getinfo(value, "u").nups do
-      local _, upvalue = debug.getupvalue(value, i)
-      addKeys(upvalue, seen)
+-- Adds the keys of a table, and of all others that it refers to, also through functions. They are kept in a list, since a chain of tables
+-- can be too long for a function that calls itself.
+local function addKeys(first)
+  local found, seen = {}, {}
+  local function add(value)
+    local kind = type(value)
+    if seen[value] or kind ~= "table" and kind ~= "function" then return end
+    found[#found + 1], seen[value] = value, true
+  end
+  add(first)
+  for _, value in ipairs(found) do
+    if type(value) == "function" then
+      for i = 1, debug.getinfo(value, "u").nups do add(select(2, debug.getupvalue(value, i))) end
+    else
+      for key, member in next, value do
+        members[key] = true
+        add(member)
+      end
+      add(debug.getmetatable(value))
     end
-    return
   end
-  for key, member in next, value do
-    members[key] = true
-    addKeys(member, seen)
-  end
-  addKeys(debug.getmetatable(value), seen)
 end
 
 -- Returns the reads of names that are defined neither by the scripts nor by "otherMembers". Members in lower case can come from the server.
 function FindUndefinedNames(otherMembers)
   for _, name in pairs(otherMembers) do members[name] = true end
-  addKeys(package.loaded, {})
+  addKeys(package.loaded)
   local undefined = {}
   for _, read in ipairs(readGlobals) do
     if not globals[read.name] and rawget(_G, read.name) == nil then undefined[#undefined + 1] = read end

@@ -10,7 +10,13 @@ public sealed class ScriptNameTests : ContentFolder
     {
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
         Write("scenes/City.scene", """{ "number": 4, "objects": [] }""");
-        Write("lua/Sound.lua", "Sound = { Volume = 1 }\nfunction Sound.Play(name) return name end\nlocal function Fade() end\nreturn Fade");
+        Write("lua/Sound.lua", """
+            Sound = { Volume = 1 }
+            function Sound.Play(name) return name end
+            local function Fade() end
+            if Fade then Fade() end
+            return Fade
+            """);
     }
 
     [Fact]
@@ -35,13 +41,17 @@ public sealed class ScriptNameTests : ContentFolder
     [Fact]
     public void Names_can_be_defined_in_unusual_ways()
     {
-        Write("resources/config/Shop.json", """{ "Greeting": "Hello" }""");
+        Write("resources/config/Shop.json", """{ "Greeting": "Hello", "Best-Before": "Sunday" }""");
         Write("lua/Main.lua", """
             -- Engine.Nothing [[
             local Sides, Text = {}, "Engine.Nothing" .. [==[ Sound.Nothing ]] ]==]
             for _, name in ipairs { "Left", "Right" } do Sides[name] = { Text = Text } end
             for name in ("Early Late"):gmatch "%a+" do Sides["Get" .. name] = function() return name end end
             State = State or { Ready = false }
+            for i = 1, 10000 do State = { Ready = State } end
+            local bit = bit32 or require "bit"
+            if Editor and Editor.isOpen then State = Editor end
+            if jit then jit.flush() end
             function Main(Upper, message)
               if Left then return end
               local Key = "Cache"
@@ -49,7 +59,7 @@ public sealed class ScriptNameTests : ContentFolder
               Left = Upper or Sides.Left.Text .. message.lowerCase
               _G.Late, Sides.First = Sides.Right, State.Ready
               Sound.Play(Late or Sides.First or Engine.Ease.IntToEnum(1))
-              Sound.Play(require "lpeg".Ct(Sides.GetEarly()), message.Greeting)
+              Sound.Play(require "lpeg".Ct(Sides.GetEarly()), message.Greeting, message["Best-Before"], _ENV or getfenv())
               return setfenv(function() return Hidden, Cmt end, { Hidden = Upper })
             end
             """);

@@ -62,9 +62,10 @@ public sealed class SilentMistakeTests : ContentFolder
         Write("server/rules.json", """{ "challenges": { "gate": {}, "maze": {} } }""");
         Write("lua/Challenges/Gate.lua", "return {}");
         Write("lua/Main.lua", "function Main()\n  Challenges.Open \"gate\"\n  Challenges.Open(\"maze\")\nend");
-        Assert.Equal(
-            "content/lua/Main.lua(3): the challenge \"maze\" needs lua/Challenges/Maze.lua, an entry in server/newplayer.json",
-            ErrorsOfBuild());
+        Write("lua/City/Buildings.lua", "local function challenge() end\nreturn { { open = challenge 'maze' } }");
+        Write("lua/Puzzles.lua", "local function challenge() end\nreturn { challenge \"riddle\" }");
+        const string error = ": the challenge \"maze\" needs lua/Challenges/Maze.lua, an entry in server/newplayer.json";
+        Assert.Equal([$"content/lua/City/Buildings.lua(2){error}", $"content/lua/Main.lua(3){error}"], ErrorsOfBuild().Split('\n'));
     }
 
     [Fact]

@@ -95,6 +95,7 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Campaign/Encounters", "[2] = 250", "[2] = 260", "there is no corps 260")]
     [InlineData("World/Monsters", "{ 309, 308, 207, 505 }", "{ 309, 308, 270, 505 }", "there is no corps 270")]
     [InlineData("Screens/Home", "local Home = {", "X = { waves = { {}, { [3] = 140 } } } local Home = {", "no corps 140")]
+    [InlineData("Screens/Home", "local Home = {", "if Hoem then end local Home = {", "there is no \"Hoem\"")]
     [InlineData("Screens/Home", "local Home = {", "X = { own = { 140 } } local Home = {", "no corps 140")]
     [InlineData("Screens/Home", "local Home = {", "local FIGHT = Battle { field = 'ruins' } local Home = {", "a battle needs an enemy")]
     [InlineData("Campaign/Encounters", "OWN, time = 10", "OWN, tiem = 10", "an army has no \"tiem\"")]
