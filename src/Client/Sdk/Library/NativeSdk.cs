@@ -14,7 +14,8 @@ internal static unsafe class NativeSdk
 
     private const int MaxArguments = 9;
 
-    private static readonly nint Library = NativeLibrary.TryLoad(VRKCoreDLL, out var loaded) ? loaded : 0;
+    // Only with an assembly does this also look beside the program, and for the system's usual names, such as "libvrkcore.so".
+    private static readonly nint Library = NativeLibrary.TryLoad(VRKCoreDLL, typeof(NativeSdk).Assembly, null, out var loaded) ? loaded : 0;
 
     /// <summary>
     /// Addresses of the native library's functions, by name. A function is looked up when it is first called. Without a library, the
