@@ -145,6 +145,7 @@ local checkCombo = hasFields("a combo", {
 local function combo(value)
   if not checkCombo(value) then return end
   local first, second = value.weapon1, value.weapon2
+  if first == second then Checks.Report("a combo needs two different weapons, not %s twice", first) end
   for _, other in ipairs(WeaponCombos) do
     if other.weapon1 == first and other.weapon2 == second or other.weapon1 == second and other.weapon2 == first then
       Checks.Report(other.from .. " already defines the combo of these weapons")

@@ -14,6 +14,7 @@ internal static class AvailableUiPackageListWriter
         var packageDescriptions = packages.Select(p => (p.Folder, Description: p.DescribeWithoutPixels(theme))).ToArray();
         var errors = new ErrorCollector();
         errors.Add(FindListsWithoutItems(packageDescriptions.Select(p => p.Description)));
+        errors.Add(FindDuplicateNames(packageDescriptions.Select(p => p.Description)));
         errors.Try(() => CheckComponents([theme.Styles, .. packageDescriptions.Select(p => p.Description)]));
         errors.ThrowIfAny();
         var ids = packageDescriptions.ToDictionary(p => p.Description.Required("name"), p => p.Description.Required("id"));
@@ -40,6 +41,26 @@ internal static class AvailableUiPackageListWriter
         from list in descriptions.SelectMany(description => description.Descendants("list"))
         where !list.HasElements && list.Attribute("item") is not { Value.Length: > 0 } && list.Attribute("src") is null
         select list.Error("a list needs an \"item\", the component that it shows for each row").Message;
+
+    /// <summary>
+    /// Returns an error message for each object with the name of another child of its parent. Scripts could only find the first of them.
+    /// </summary>
+    private static IEnumerable<string> FindDuplicateNames(IEnumerable<XElement> descriptions) =>
+        from parent in descriptions.SelectMany(description => description.Descendants())
+        where parent.Name != "transition" && !IsUnnamedGroup(parent)
+        from children in NamedChildrenOf(parent).GroupBy(child => child.Required("name"))
+        from duplicate in children.Skip(1)
+        select duplicate.Error($"there are two objects called \"{children.Key}\" here").Message;
+
+    /// <summary>Returns the children that scripts can find by name, also those in groups without a name.</summary>
+    private static IEnumerable<XElement> NamedChildrenOf(XElement parent) =>
+        from child in parent.Elements()
+        where child.Name != "controller" && child.Name != "transition"
+        from found in IsUnnamedGroup(child) ? NamedChildrenOf(child) : [child]
+        where found.Attribute("name") is not null
+        select found;
+
+    private static bool IsUnnamedGroup(XElement element) => element.Name == "group" && element.Attribute("name") is null;
 
     /// <summary>Creates every component of the packages once, as the game would. Throws an exception if this logs errors.</summary>
     private static void CheckComponents(IEnumerable<XElement> descriptions)

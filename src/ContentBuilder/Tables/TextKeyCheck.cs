@@ -27,6 +27,8 @@ internal static class TextKeyCheck
     /// <summary>Matches a string in a script that is a complete text key, not a prefix to which the script appends the rest.</summary>
     private const string ScriptKeyPattern = """(?<asked>\bText[ (])?"(?<key>(?<group>\w+)(\.\w+)+)"(?!\s*\.\.)""";
 
+    private const string CountPattern = """\bText\.Count\s*\(\s*"(?<key>[^"]+)"\s*,""";
+
     public static IEnumerable<string> FindErrors(IReadOnlyList<SourceFile> sources)
     {
         var defined = (
@@ -57,7 +59,12 @@ internal static class TextKeyCheck
             from use in FindUsedKeys(sources, [.. defined.Select(text => text.Key.Split('.')[0])])
             where !defined.Contains(use.Key)
             select $"{use.Location}: there is no text \"{use.Key}\"";
-        return [.. untranslated, .. invalid, .. inconsistent, .. unknown];
+        var withoutSingular =
+            from use in new SourceTextSearch(sources.Where(s => s.IsScript)).Find(CountPattern)
+            let key = use.Match.Groups["key"].Value
+            where defined.Contains(key) && !defined.Contains($"{key}.one")
+            select $"{use.Location}: the text \"{key}\" also needs its singular, \"{key}.one\"";
+        return [.. untranslated, .. invalid, .. inconsistent, .. unknown, .. withoutSingular];
     }
 
     private static string[] PlaceholdersOf(string text) =>

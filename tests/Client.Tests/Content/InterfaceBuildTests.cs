@@ -56,6 +56,8 @@ public sealed class InterfaceBuildTests : ContentFolder
     [InlineData("<component>\n<text visible=\"no\"/></component>", "(2): \"visible\" must be \"true\" or \"false\", not \"no\"")]
     [InlineData("<component><transition name=\"t\">\n<step alpha=\"none to 1\"/></transition></component>",
         "(2): \"alpha\" must be a number, not \"none\"")]
+    [InlineData("<component><text name=\"a\"/>\n<group><text name=\"a\"/></group></component>",
+        "(2): there are two objects called \"a\" here")]
     [InlineData("<component>\n<text style=\"none\"/></component>", "(2): there is no style \"none\"")]
     [InlineData("<component>\n<picture src=\"none\"/></component>", "(2): there is no item ui://A/none")]
     [InlineData("<component>\n<button src=\"ui://B/none\"/></component>", "(2): there is no item ui://B/none")]

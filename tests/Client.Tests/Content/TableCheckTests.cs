@@ -91,6 +91,7 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Tables/Corps/Wallbearers", " count = ", " cuont = ", "a corps has no \"cuont\"")]
     [InlineData("Tables/Weapons", "autoTarget = AutoTarget.Weak", "autTarget = AutoTarget.Weak", "a skill has no \"autTarget\"")]
     [InlineData("Tables/Weapons", "zh_cn = \"凛冬\",", "", "\"Deep Winter\" is missing in the language \"zh_cn\"")]
+    [InlineData("Tables/Weapons", "weapon1 = 3, weapon2 = 6", "weapon1 = 3, weapon2 = 3", "two different weapons, not 3 twice")]
     [InlineData("Tables/Weapons", "SAttribute.ATK,", "SAttribute.ATTACK,", "there is no Kinds.SAttribute.ATTACK")]
     [InlineData("Campaign/Encounters", "[2] = 250", "[2] = 260", "there is no corps 260")]
     [InlineData("World/Monsters", "{ 309, 308, 207, 505 }", "{ 309, 308, 270, 505 }", "there is no corps 270")]
@@ -107,6 +108,7 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Tables/Corps/Wallbearers", "name = {", "name = }", "unexpected symbol")]
     [InlineData("Tables/Corps/Wallbearers", "Harm(", "Harmm(", "there is no \"Harmm\"")]
     [InlineData("Battle", "Text \"battle.failed\"", "Text \"batle.failed\"", "there is no text \"batle.failed\"")]
+    [InlineData("BattleScreens", "Text.Count(\"battle.soldiers\"", "Text.Count(\"battle.failed\"", "needs its singular")]
     [InlineData("Text/screens_en", "return {", "return { [\"new.word\"] = \"\",", "the text \"new.word\" is missing in the language")]
     public void Typos_are_reported_with_their_line(string script, string text, string by, string error)
     {
