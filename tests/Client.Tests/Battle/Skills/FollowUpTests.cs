@@ -7,7 +7,7 @@ using Xunit;
 /// </summary>
 public sealed class FollowUpTests
 {
-    private const int Bomber = 909, Sequence = 910, Crowd = 911, Areas = 913;
+    private const int Bomber = 909, Sequence = 910, Crowd = 911, Areas = 913, AreaInArea = 914, Responders = 915;
 
     private const string Tables = """
         local text = { en = "Echo", zh_cn = "回声" }
@@ -53,7 +53,7 @@ public sealed class FollowUpTests
         corps(909, "CRagnaros", Followed(Strike { Harm(100) }, On.Kill, Blast(3, { Harm(100) }, { acount = 3 })))
 
         local sequence = {}
-        for i = 1, 18 do sequence[i] = at(On.Request, Strike { request(910, i + 1), count(9101) }) end
+        for i = 1, 18 do sequence[i] = at(On.Request, Strike { Harm(100), request(910, i + 1), count(9101) }) end
         corps(910, "CFootman", Strike({ request(910, 1), count(9100) }, { followUps = sequence }))
         corps(911, "CFootman")
 
@@ -69,6 +69,12 @@ public sealed class FollowUpTests
         areas.followUps = {}
         for i = 1, 5 do areas.followUps[i] = at(On.Request, area()) end
         corps(913, "CFootman", areas)
+
+        -- An area in an area, and a crowd whose passive responds to each hit
+        corps(914, "CFootman", Blast(60, { request(914, 1) }, { followUps = {
+          at(On.Request, Blast(60, { request(914, 2) }, { acount = 25 })), at(On.Request, Blast(60, { Harm(100) }, { acount = 25 })),
+        } }))
+        corps(915, "CRaccoon", nil, { prType = Kinds.PassiveResultsType.Restul_ADD_CleanAttribute, effect = Bless { Heal(1) } })
         """;
 
     [Fact]
@@ -85,7 +91,7 @@ public sealed class FollowUpTests
         // The second casts find the shields of the first follow-ups.
         for (var cast = 0; cast < 2; cast++)
         {
-            Array.ForEach([.. kinds, Areas], MakeReady);
+            MakeReady(battle, [.. kinds, Areas]);
             battle.Seconds(10);
         }
 
@@ -95,13 +101,25 @@ public sealed class FollowUpTests
 
         // Bursts of the killed go on through the whole crowd.
         enemies.ForEach(enemy => enemy.CurHp = 1);
-        MakeReady(Bomber);
+        MakeReady(battle, Bomber);
         battle.Seconds(10);
         Assert.InRange(enemies.Count(enemy => enemy.UnitIsDead()), 10, enemies.Count);
 
         int Deliveries(int marker) => own.Concat(enemies).Sum(soldier => soldier.GetBufferManager().GetAttribute_Additive_Num(marker));
+    }
 
-        void MakeReady(int kind) =>
-            own.ForEach(soldier => soldier.GetInitiativenessManager().ReplenishEnergy(10_000_001 + kind * 1000, -1f, 0f));
+    [Fact]
+    public void Errors_name_the_skill_that_began_the_chain_and_not_those_that_respond_to_it()
+    {
+        using var battle = new TestBattle(own: [Sequence, AreaInArea], enemy: [Responders], Tables) { ExpectsErrors = true }.Fight();
+        MakeReady(battle, Sequence, AreaInArea);
+        battle.Seconds(10);
+        Assert.Equal(["Skill 10910001", "Skill 10914001"], battle.TakeErrors().Select(error => error[..14]).Order());
+    }
+
+    private static void MakeReady(TestBattle battle, params int[] kinds)
+    {
+        foreach (var soldier in battle.Soldiers(Camp.Self))
+            Array.ForEach(kinds, kind => soldier.GetInitiativenessManager().ReplenishEnergy(10_000_001 + kind * 1000, -1f, 0f));
     }
 }

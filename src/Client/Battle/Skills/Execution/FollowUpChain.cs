@@ -36,12 +36,14 @@ internal sealed class FollowUpChain
     private static FollowUpChain? Extend(in Trigger trigger, CUnit caster)
     {
         var chain = Current ?? caster.BFLogic.m_skillLogic.NoFollowUps;
+        var firstSid = trigger.Sid;
         for (var link = chain; link.previous is not null; link = link.previous)
         {
             if (link.trigger == trigger)
                 return null;
+            firstSid = link.trigger.Sid;
         }
-        return chain.limits.Admit(trigger.Sid, chain.length) ? chain.With(trigger) : null;
+        return chain.limits.Admit(trigger.Sid, chain.length, firstSid) ? chain.With(trigger) : null;
     }
 
     private FollowUpChain With(in Trigger next)

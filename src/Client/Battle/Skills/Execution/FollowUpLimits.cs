@@ -4,7 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Stops skills with errors in their tables, whose follow-ups would stop the game. Reports each of these skills once in a battle.
+/// Stops skills with errors in their tables, whose follow-ups would stop the game. Reports each of these skills once in a battle: the one
+/// whose follow-up came first, since the others may only respond to its hits.
 /// </summary>
 internal sealed class FollowUpLimits
 {
@@ -18,11 +19,13 @@ internal sealed class FollowUpLimits
     private const int MaxNestedInStep = 3000;
 
     private readonly Dictionary<int, NestedFollowUps> skills = [];
+    private readonly HashSet<int> reportedSids = [];
 
     /// <summary>Counts a follow-up, and returns whether it may be delivered.</summary>
     /// <param name="sid">Id of its skill.</param>
     /// <param name="length">Number of follow-ups that have led to it.</param>
-    public bool Admit(int sid, int length)
+    /// <param name="firstSid">Id of the skill of the first of these.</param>
+    public bool Admit(int sid, int length, int firstSid)
     {
         if (length == 0)
             return true;
@@ -31,9 +34,8 @@ internal sealed class FollowUpLimits
             return false;
         if (length >= MaxLength)
         {
-            if (!skill.IsReported)
-                Log.Error($"Skill {sid} has more than {MaxLength} follow-ups in a row. The others are not delivered.");
-            skill.IsReported = true;
+            if (reportedSids.Add(firstSid))
+                Log.Error($"Skill {firstSid} leads to more than {MaxLength} follow-ups in a row. The others are not delivered.");
             return false;
         }
         if (skill.Step != Time.Steps)
@@ -42,8 +44,11 @@ internal sealed class FollowUpLimits
             return true;
         // For the rest of the battle: otherwise each cast could reach the limit in several steps, and the game would stay slow.
         skill.HasEnded = true;
-        Log.Error(
-            $"Skill {sid} has more than {MaxNestedInStep} follow-ups that trigger each other at once. In this battle they no longer do.");
+        if (reportedSids.Add(firstSid))
+        {
+            Log.Error($"Skill {firstSid} leads to more than {MaxNestedInStep} follow-ups that trigger each other at once. "
+                + "In this battle they no longer do.");
+        }
         return false;
     }
 
@@ -51,7 +56,6 @@ internal sealed class FollowUpLimits
     {
         public long Step;
         public int Count;
-        public bool IsReported;
         public bool HasEnded;
     }
 }
