@@ -174,12 +174,15 @@ forget_wrong_dates() {
   fi
 }
 
-# A power failure can leave files empty that were just built. The next build would keep them or stop there, so it has to start anew.
+# A power failure can leave files empty that were just built. The next build would keep them or stop there, so it has to start anew. Only
+# copies of empty sources and the compiler's time stamps are meant to be empty.
 forget_empty_results() {
-  local file
-  for file in {src/*,tests/*,bench}/{obj,{bin,obj}/Release/*{,/ref,/refint}}/*.{dll,json}; do
-    [[ -s $file || ! -e $file ]] || { rm -rf build/built {src,tests}/*/{bin,obj} bench/{bin,obj}; break; }
-  done
+  local compiled=({src/*,tests/*,bench}/{obj/*.*,{bin,obj}/Release} build/compiled)
+  local content=(build/*/{update-key.pem,{,update/}{pkg,game.zip,state.json}})
+  [[ -n $(find "${compiled[@]}" "${content[@]}" -type f -empty -not -name '*.Up2Date' -printf '%f\n' 2> /dev/null |
+    grep -vxFf <(find content -type f -empty -printf '%f\n')) ]] || return 0
+  rm -rf build/built build/*/{,update/}state.json {src/*,tests/*,bench}/{bin,obj}
+  find build/*/update-key.pem -empty -delete 2> /dev/null || true # A key with content must stay.
 }
 
 # Lists the files from which the package is built. If a publisher puts back his key, everything has to be signed again.
