@@ -11,6 +11,8 @@ unset $(compgen -e | LC_ALL=C grep -ixE 'configuration|platform|version|outdir|m
 unset LIBGL_ALWAYS_INDIRECT
 # The user of a build machine may have no home. The .NET tools and NuGet need a folder for their files.
 [[ -n ${DOTNET_CLI_HOME:-} || -w ~ ]] || export DOTNET_CLI_HOME=$PWD/build/home
+# At a user's first build, .NET would check its optional workloads, and warn about them because only root can do that.
+export DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=true
 
 packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts-linuxlibertine
   xvfb xauth libgl1 libgl1-mesa-dri libxrandr2 libxinerama1 libxcursor1 libxi6)
@@ -185,9 +187,9 @@ forget_empty_results() {
   find build/*/update-key.pem -empty -delete 2> /dev/null || true # A key with content must stay.
 }
 
-# Lists the files from which the package is built. If a publisher puts back his key, everything has to be signed again.
-list_content() {
-  list_files content $(compgen -G build/content/update-key.pem)
+# Lists the key that signs the package. If a publisher puts back his own, everything has to be signed again.
+list_key() {
+  list_files build/content/update-key.pem 2> /dev/null
 }
 
 # Compares the lists of files first, since the compiler needs seconds to find out that nothing has changed. The tables and floors count as
@@ -204,9 +206,10 @@ build_game() {
     build src/Desktop Release
     mv $built.new $built
   fi
-  if [[ ! $content -nt $built || $(list_content) != "$(<$content)" ]]; then
-    mkdir -p build/content && list_content > $content.new
+  if [[ ! $content -nt $built || $(list_files content; list_key) != "$(<$content)" ]]; then
+    mkdir -p build/content && list_files content > $content.new
     run_build_tool dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
+    list_key >> $content.new # The first build creates the key.
     mv $content.new $content
   fi
 }
