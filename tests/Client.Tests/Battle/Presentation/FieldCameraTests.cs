@@ -76,6 +76,7 @@ public sealed class FieldCameraTests : IDisposable
         var view = Eye.Position;
         var seen = Living(battle).Where(soldier => IsIn(ScreenRect.Whole, ToScreen(soldier.Position))).ToArray();
         battle.Seconds(8f);
+        Game.Current.Frame(5.0); // longer than the seconds after which the camera would return
         AssertAt(view);
 
         for (var i = 0; i < (int)(seen.Length * scattered); i++)

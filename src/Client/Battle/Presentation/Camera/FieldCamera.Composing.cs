@@ -117,7 +117,7 @@ public sealed partial class FieldCamera
     private void ReleaseControl()
     {
         IsMovedByPlayer = false;
-        lastReasonToStay = float.NegativeInfinity;
+        secondsLost = float.PositiveInfinity;
         pressedAt = null; // A drag that is still going on would move the new view.
     }
 

@@ -30,6 +30,11 @@ public sealed partial class FieldCamera : Component
     /// <summary>Seconds for which the player's view must have lost its soldiers before the camera returns.</summary>
     private const float MaxSecondsLost = 3f;
 
+    /// <summary>
+    /// Maximum seconds that a frame counts towards <see cref="MaxSecondsLost"/>: the player sees a long one as a single image.
+    /// </summary>
+    private const float MaxFrameSeconds = 0.1f;
+
     /// <summary>The player has zoomed in if the distance of his view is below this fraction of the distance before.</summary>
     private const float MaxZoomedInFraction = 0.8f;
 
@@ -43,7 +48,9 @@ public sealed partial class FieldCamera : Component
     private Vector2? pressedAt;
     private bool isDragging;
     private bool isPlayerViewNew;
-    private float lastReasonToStay;
+
+    /// <summary>Seconds since the player's view last had a reason to stay.</summary>
+    private float secondsLost;
 
     /// <summary>Distance of the camera when the player began to move it.</summary>
     private float distanceBeforePlayer;
@@ -67,13 +74,13 @@ public sealed partial class FieldCamera : Component
             {
                 if (!IsMovedByPlayer)
                     (targetPose, glideRate) = (currentPose, InputGlideRate);
-                lastReasonToStay = Time.RealNow;
+                secondsLost = 0f;
             }
             field = value;
         }
     }
 
-    private bool StaysInPlayerView => (IsMovedByPlayer || IsHeld) && Time.RealNow - lastReasonToStay < MaxSecondsLost;
+    private bool StaysInPlayerView => (IsMovedByPlayer || IsHeld) && secondsLost < MaxSecondsLost;
 
     /// <summary>Whether the camera may return by itself: the fight goes on, and the player touches nothing.</summary>
     private bool MayReturn => Input.Touches.Count == 0 && fight is { IsFighting: true, Pause: false } && !fight.GetSkip();
@@ -111,6 +118,7 @@ public sealed partial class FieldCamera : Component
             Zoom(one, other);
         var isResized = FitLens();
         isPlayerViewNew |= isResized;
+        secondsLost += MathF.Min(Time.RealDelta, MaxFrameSeconds);
         UpdateAutomaticView(jumps: isResized);
         if (!currentPose.IsNear(targetPose))
             Show(currentPose.SmoothDamp(targetPose, ref speed, glideRate, Time.RealDelta));
@@ -163,7 +171,7 @@ public sealed partial class FieldCamera : Component
             distanceBeforePlayer = currentPose.Distance;
         IsMovedByPlayer = true;
         isPlayerViewNew = true;
-        lastReasonToStay = Time.RealNow;
+        secondsLost = 0f;
     }
 
     private void ReturnWhenViewIsLost()
@@ -175,7 +183,7 @@ public sealed partial class FieldCamera : Component
         }
         // The seconds count anew after each touch, so that the player can watch the skill that he has just cast.
         if (IsAimingAtFight() || (StaysInPlayerView && (!MayReturn || IsPlayerViewUseful())))
-            lastReasonToStay = Time.RealNow;
+            secondsLost = 0f;
         IsMovedByPlayer &= StaysInPlayerView;
     }
 
