@@ -35,4 +35,20 @@ public sealed class CommandersOnTheFieldTests
 
         static (Vector3, string) Look(SceneObject marker) => (marker.LocalScale, marker.Children.Single(part => part.ActiveInScene).Name);
     }
+
+    [Fact]
+    public void Target_markers_are_hidden_while_the_fight_is_skipped()
+    {
+        using var battle = new TestBattle("""
+            { own = { 304 }, enemy = { 101 }, armySkills = { enemy = { ArmySkills.OpeningVolley, ArmySkills.OpeningVolley } } }
+            """);
+        var marker = battle.Logic.GetGoal(CampIds.Enemy)!;
+        battle.Fight().StepUntil(() => marker.Active, seconds: 1f);
+        battle.Logic.SetSkip(true);
+        battle.StepUntil(() =>
+        {
+            Assert.False(marker.Active);
+            return !battle.Logic.CommonSkillsLogic.God_Punishing_Hands_iExist();
+        }, seconds: 5f);
+    }
 }

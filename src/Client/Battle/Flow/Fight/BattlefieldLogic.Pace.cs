@@ -50,6 +50,8 @@ public sealed partial class BattlefieldLogic
         foreach (var projectile in projectiles)
             projectile.SetSkip(skip);
         m_AmbushManager.SetSkip(skip);
+        if (skip)
+            HideMarkers();
         Time.Scale = skip ? SkipSpeed : 1f;
     }
 

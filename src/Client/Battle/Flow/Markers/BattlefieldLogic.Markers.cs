@@ -40,13 +40,15 @@ public sealed partial class BattlefieldLogic
         return aim;
     }
 
-    /// <summary>Places the marker of an army skill: a circle, or a rectangle for a radius of 0.</summary>
+    /// <summary>
+    /// Places the marker of an army skill: a circle, or a rectangle for a radius of 0. It stays hidden while the fight is skipped.
+    /// </summary>
     public void SetGoalInfo(float radius, int rect, Vector3 position, bool show, int camp, int targetCamp) =>
-        skillMarkers?[camp].Set(radius, rect, position, show, targetCamp);
+        skillMarkers?[camp].Set(radius, rect, position, show && !SkipStatus, targetCamp);
 
-    /// <summary>Places the marker of a camp's linked skill.</summary>
+    /// <summary>Places the marker of a camp's linked skill, like <see cref="SetGoalInfo"/>.</summary>
     public void SetGoalLinkInfo(float radius, int rect, Vector3 position, bool show, int camp, int targetCamp) =>
-        linkedSkillMarkers?[camp].Set(radius, rect, position, show, targetCamp);
+        linkedSkillMarkers?[camp].Set(radius, rect, position, show && !SkipStatus, targetCamp);
 
     /// <summary>Highlights the soldiers in an area, and ends the previous highlight.</summary>
     public void SetSelectUnitInfo(
@@ -63,6 +65,12 @@ public sealed partial class BattlefieldLogic
     }
 
     private static bool IsBossOrGiant(CUnit unit) => unit.m_height >= GiantHeight || unit is { m_Troop.BossTroop: true, m_leader: > 0 };
+
+    private void HideMarkers()
+    {
+        foreach (var marker in new[] { skillMarkers?.Own, skillMarkers?.Enemy, linkedSkillMarkers?.Own, linkedSkillMarkers?.Enemy })
+            marker?.Object?.Active = false;
+    }
 
     private void LoadBaton()
     {
