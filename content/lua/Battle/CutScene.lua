@@ -1,6 +1,6 @@
 -- The cut-scene after the victory over a boss: he falls on the battlefield's ground, with nobody else in view. Its clip calls
--- CutScene.Strike and CutScene.End. Game time is stopped meanwhile, because otherwise the host would remove the winners from the field
--- before the result is shown.
+-- CutScene.Strike and CutScene.End; a click or Escape ends it early. Game time is stopped meanwhile, because otherwise the host would
+-- remove the winners from the field before the result is shown.
 
 CutScene = {}
 
@@ -15,7 +15,14 @@ local ACTOR_HEIGHT, ACTOR_REACH = 4.1, 5.7
 -- northern edge. The host puts the stage high up, but only ground at height 0 has shadows.
 local STAGE, GROUND = { x = 2000, y = 0, z = 0 }, { x = 2000, y = 0, z = -24 }
 
+-- Seconds before the player can end the cut-scene, since many still click when the last blow falls, and the maximum that a frame counts
+-- towards them: during a long one he sees nothing new
+local UNSKIPPABLE_SECONDS, MAX_FRAME = 1.5, 0.1
+
 local stage, ground, actor, battleCamera, whenOver
+
+-- The coroutine that waits until the player ends the cut-scene
+local skipping
 
 -- Registers the cut-scene for a map with the host.
 function CutScene.Register(map)
@@ -34,6 +41,27 @@ local function putOnStage(id)
   actor:Get(GameHost.LuaHelper.GetType "UnitMaterialsController"):ChangeCampMaterials()
   actor:Get(Engine.Animator).InRealTime = true
   actor:Get(Engine.Animator):Play "Victory"
+end
+
+-- Whether the player has put a finger or the mouse button down in this frame. The mouse wheel acts as two fingers.
+local function isClicked()
+  local touches = Engine.Input.Touches
+  for i = 0, touches.Count - 1 do
+    if touches[i].Phase == Engine.TouchPhase.Began and not touches[i].IsWheel then return true end
+  end
+  return false
+end
+
+-- Ends the cut-scene at a click, or when Escape is released: the result screen would react to that. What the player has held since the
+-- fight does not count.
+local function endWhenSkipped()
+  local input, escape, seconds = Engine.Input, Engine.Key.Escape, 0
+  repeat
+    WaitFor(Engine.Wait.NextFrame)
+    seconds = seconds + math.min(Engine.Time.RealDelta, MAX_FRAME)
+  until seconds >= UNSKIPPABLE_SECONDS and not input.IsHeld(escape)
+  repeat WaitFor(Engine.Wait.NextFrame) until isClicked() or input.WasReleased(escape)
+  CutScene.End()
 end
 
 -- Plays the cut-scene, then calls over(). Returns false without playing if the battle has no boss, or he has survived it.
@@ -55,6 +83,7 @@ function CutScene.Play(battle, over)
   SoundController.Instance:SoundAllPause(true)
   if xpcall(putOnStage, ReportFailure, CorpsRows[boss.kind].soldier2) then
     SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)
+    skipping = StartCoroutine(endWhenSkipped)
   else
     CutScene.End()
   end
@@ -75,10 +104,12 @@ function CutScene.End()
   if over then over() end
 end
 
--- Stops the cut-scene, and restores the battle's ground, camera and game time. Does nothing if none is playing.
+-- Stops the cut-scene and its sounds, and restores the battle's ground, camera and game time. Does nothing if none is playing.
 function CutScene.Stop()
   if not whenOver then return end
   whenOver = nil
+  StopWaiting(skipping)
+  SoundController.Instance:StopAllUISound()
   Engine.Time.Scale, battleCamera.Enabled = 1, true
   ground.LocalPosition = { x = 0, y = 0, z = 0 }
   stage:Get(GameHost.LuaHelper.GetType "CGAnimatonController"):OnCGAnimationEndDestorySelf()

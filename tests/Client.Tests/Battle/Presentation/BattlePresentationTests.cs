@@ -111,6 +111,42 @@ public sealed class BattlePresentationTests
         Assert.False(view.IsMovedByPlayer);
     }
 
+    [Fact]
+    public void A_click_or_Escape_ends_the_cut_scene_of_a_boss_only_if_it_is_not_left_over_from_the_fight()
+    {
+        using var battle = new TestBattle(BossFight);
+        foreach (var skip in (Action[])[() => TestPlayerInput.TouchAt(Vector2.One), () => TestPlayerInput.Press(Key.Escape)])
+        {
+            battle.Fight();
+            Input.Press(Key.Escape);
+            Input.Touch(2, Vector2.One, TouchPhase.Began);
+            FellBoss(battle);
+            Game.Current.Frame(0.5); // The player sees a long frame as a single image, so it hardly counts.
+            Frames(14);
+            TestPlayerInput.TouchAt(Vector2.One);
+            Frames(5);
+            Input.Release(Key.Escape);
+            Input.Touch(2, Vector2.One, TouchPhase.Ended);
+            Input.TurnWheel(1f);
+            Frames(3);
+            Assert.Equal((0f, true), (Time.Scale, IsRoaring()));
+
+            skip();
+            Assert.Equal((1f, false), (Time.Scale, IsRoaring()));
+            Frames(30);
+            Assert.NotNull(TestPlayerInput.Find("Result"));
+            battle.Restart();
+        }
+
+        static bool IsRoaring() => SoundController.Instance!.mUIVoiceDic["Audio/BattleAudio/Common/roar"].IsPlaying;
+
+        static void Frames(int count)
+        {
+            for (var i = 0; i < count; i++)
+                Game.Current.Frame(0.08);
+        }
+    }
+
     [Theory]
     [InlineData("Battle.Leave()", "Home")]
     [InlineData("Battle.Restart()", "Deployment")]
