@@ -125,19 +125,29 @@ local function reportResult(result, report)
   end, "result", report:GetResultItems(), "check", report:GetResultPwdStr(), "soldiers", soldiersLeft and soldiersLeft(report) or {})
 end
 
--- Sets the result of the battle once the host has completed its report, and sends it to the server: a victory must count even if the
--- player closes the game while the winners cheer.
+-- Sets the result of the battle, and sends it to the server: a victory must count even if the player closes the game while the winners
+-- cheer.
+local function setResult(battle, won, report)
+  -- "level" is the player's before the reward.
+  local result = { won = won, seconds = report:GetTotalTime(), level = Player.Role().Level }
+  result.gain = not won and battle.gain and battle.gain(report) or nil
+  Battle.Result = result
+  if battle.won and won then battle.won() end
+  if battle.reward and not result.gain then require("Advice").Record(battle, won) end
+  if battle.reward and (won or battle.soldiersLeft) then reportResult(result, report) end
+end
+
+-- Call in every frame after the last blow: sets the result of the battle as soon as the host has completed its report.
 function BattleScreens.Decide()
   local battle, fight = Battle.Current, BattleScreens.Fight()
-  local report = fight.m_BattlefieldReports
-  if not battle or Battle.Result or not report:GetResultItems() then return end
-  -- "level" is the player's before the reward.
-  local result = { won = fight.FightResult == Battle.Camp.Own, seconds = report:GetTotalTime(), level = Player.Role().Level }
-  result.gain = not result.won and battle.gain and battle.gain(report) or nil
-  Battle.Result = result
-  if battle.won and result.won then battle.won() end
-  if battle.reward and not result.gain then require("Advice").Record(battle, result.won) end
-  if battle.reward and (result.won or battle.soldiersLeft) then reportResult(result, report) end
+  if not battle or Battle.Result then return end
+  local won, report = fight.FightResult == Battle.Camp.Own, fight.m_BattlefieldReports
+  if report:GetResultItems() then setResult(battle, won, report) end
+  if battle.gain and not won then
+    -- The host turns the field grey at every defeat. This one may bring a gain, and is grey only once it is known to have brought none.
+    local isGrey = Battle.Result and not Battle.Result.gain
+    Engine.Camera.Main.Owner:Get(Engine.ColorLookupEffect).Blend = isGrey and 1 or 0
+  end
 end
 
 -- The host's calls

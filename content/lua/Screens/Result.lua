@@ -171,8 +171,6 @@ function Result.Open(view)
   view:Controller("outcome").SelectedPage = outcome
   view:Child("verdict").Text = Text("result." .. outcome)
   Music.PlayOutcome(outcome)
-  -- The host turns the field grey after every defeat; one that still brought a gain is shown in colour.
-  if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookupEffect).Blend = 0 end
   view:Child("time").Text = Text("result.time", BattleScreens.FormatTime(result.seconds))
   view:Child("home").Clicked = function() Battle.Leave() end
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)

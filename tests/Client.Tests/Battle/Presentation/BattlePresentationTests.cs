@@ -227,6 +227,24 @@ public sealed class BattlePresentationTests
         battle.StepUntil(() => Time.Scale == 0f, seconds: 3f);
     }
 
+    [Theory]
+    [InlineData("'boss.gain'", 0f)]
+    [InlineData("nil", 1f)]
+    public void The_field_turns_grey_once_at_a_defeat_without_any_gain(string gain, float grey)
+    {
+        using var battle = new TestBattle($"{{ own = {{ 101 }}, enemy = {{ 101 }}, gain = function() return {gain} end }}");
+        battle.Fight().Run("Screens.Show 'Fight'");
+        battle.Troops(Camp.Self).ForEach(troop => troop.SetDead());
+        var shown = new List<float>();
+        battle.StepUntil(() =>
+        {
+            shown.Add(Camera.Main!.Owner.Get<ColorLookupEffect>()?.Blend ?? 0f);
+            return TestPlayerInput.Find("Result") is not null;
+        }, seconds: 5f);
+        Assert.Equal(shown.Order(), shown);
+        Assert.Equal(grey, shown[^1]);
+    }
+
     [Fact]
     public void A_cut_scene_can_replace_the_ambient_light_until_it_ends()
     {
