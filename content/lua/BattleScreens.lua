@@ -133,7 +133,11 @@ local function setResult(battle, won, report)
   result.gain = not won and battle.gain and battle.gain(report) or nil
   Battle.Result = result
   if battle.won and won then battle.won() end
-  if battle.reward and not result.gain then require("Advice").Record(battle, won) end
+  if result.gain then
+    require("Defeats").RecordGain()
+  elseif battle.reward then
+    require("Advice").Record(battle, won)
+  end
   if battle.reward and (won or battle.soldiersLeft) then reportResult(result, report) end
 end
 

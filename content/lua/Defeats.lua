@@ -18,16 +18,23 @@ local PER_WEAPON_LEVEL = 0.002
 
 local FRONT_RANK = 4
 
+-- The group of enemies that has won the last battle since the start of the game; nil if the army has won it
+local lastWinners
+
 local function currentStrength()
   local levels = 0
   for _, weapon in ipairs(Player.EquippedWeapons()) do levels = levels + weapon.Lv end
   return Strength.OfPlayer() * (1 + PER_WEAPON_LEVEL * levels)
 end
 
--- Returns the preferences key of the army's strength at its last defeat by an enemy. All stages of a challenge and all monsters of the
--- world map share one: "arena:7" counts as "arena".
+-- Returns the group of an enemy: all stages of a challenge are one, and all monsters of the world map. That of "arena:7" is "arena".
+local function groupOf(enemy)
+  return tostring(enemy):match "^[^:]*"
+end
+
+-- Returns the preferences key of the army's strength at its last defeat by an enemy or his group.
 local function keyOfStrength(enemy)
-  return "strengthAtDefeat." .. tostring(enemy):match "^[^:]*"
+  return "strengthAtDefeat." .. groupOf(enemy)
 end
 
 -- Returns whether the formation may be the reason for a defeat by an enemy: shields stand behind the front rank while others stand in it.
@@ -59,6 +66,11 @@ function Defeats.HasTriedByHand()
   return Defeats.GrowthSince(BY_HAND) <= 1
 end
 
+-- Returns whether the army has lost its last battle, and to this group of enemies: "monster", or a challenge such as "arena".
+function Defeats.IsLastBy(group)
+  return lastWinners == group
+end
+
 local function storeStrength(name)
   Engine.Preferences.Set(keyOfStrength(name), math.ceil(currentStrength()))
 end
@@ -67,6 +79,7 @@ end
 -- player had been told to cast the weapons himself.
 function Defeats.Record(battle, isWon, wasTold)
   local enemy = tostring(battle.reward)
+  lastWinners = not isWon and groupOf(enemy) or nil
   if isWon then
     if Defeats.Victor() == enemy then Engine.Preferences.Remove(LAST_VICTOR) end
     return
@@ -74,6 +87,11 @@ function Defeats.Record(battle, isWon, wasTold)
   if battle.floor or not Defeats.NodeOfVictor() then Engine.Preferences.Set(LAST_VICTOR, enemy) end
   if wasTold or battle.floor and not Commander.IsAuto then storeStrength(BY_HAND) end
   if not Defeats.IsFormationWrong(enemy) then storeStrength(enemy) end
+end
+
+-- Call in place of Defeats.Record for a lost battle that has brought a gain, which does not count as a defeat.
+function Defeats.RecordGain()
+  lastWinners = nil
 end
 
 -- Returns the army's strength as a multiple of that at its last defeat by an enemy; infinite if there was none in a good formation.

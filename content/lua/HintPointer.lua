@@ -98,6 +98,18 @@ local function centreText(x, y)
   words:SetPosition(x - words.Width / 2 - arrow.X, y - words.Height / 2 - arrow.Y)
 end
 
+-- Places the text where the replaced part is, or below the target if the text would cover that or the arrow on its right, as in the header
+-- of a narrow window.
+local function placeTextOverReplaced()
+  local middle = replaced:ToRoot { x = replaced.Width / 2, y = replaced.Height / 2 }
+  centreText(middle.x, middle.y)
+  local words, taken = arrow:Child "words", areaOf(target)
+  taken.right = taken.right + arrow.Width
+  if overlap(areaOf(words), taken) then
+    centreText(arrow.Parent.Width / 2, taken.bottom + GAP + words.Height / 2)
+  end
+end
+
 -- Hides the text while a notice covers part of it: notices are short-lived, and more recent.
 local function giveWayToNotices()
   local words, isCovered = arrow:Child "words", false
@@ -113,8 +125,7 @@ local function updatePosition()
   local isAtUpperEdge = tip.y >= 0 and tip.y < arrow.Height
   if isAtUpperEdge then pointFromRight() else pointFromAbove(tip) end
   if replaced then
-    local middle = replaced:ToRoot { x = replaced.Width / 2, y = replaced.Height / 2 }
-    centreText(middle.x, middle.y)
+    placeTextOverReplaced()
   elseif isAtUpperEdge then
     centreText(screen.Width / 2, screen.Height - BOTTOM - arrow:Child("words").Height / 2)
   else

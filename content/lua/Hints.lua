@@ -1,9 +1,11 @@
 -- The arrow for players who have reached the campaign. It leads to what "Advice.lua" names: in the city to a building and then to a button
--- on its screen, and on a floor to the way home. The arrow on the ground there, to a node, is that of "Screens/Floor.lua".
+-- on its screen, and elsewhere to the way home: on a floor, and where the army has just been beaten. The arrow on the ground of a floor, to
+-- a node, is that of "Screens/Floor.lua".
 
 local Hints = {}
 
 local Advice = require "Advice"
+local Defeats = require "Defeats"
 local HintPointer = require "HintPointer"
 
 -- By advice: the building to point at. With "screen", the arrow then points "at" a child of that screen, with its text "over" another one.
@@ -25,12 +27,19 @@ local pointer = {}
 -- The army's position on the floor at that time. The arrow disappears when the player has walked on.
 local start
 
+-- Returns whether a challenge or the world map is open in which the army has just been beaten, while the advice leads to another building.
+local function leadsAwayFrom(view, building)
+  if view.Name == "World" then return Defeats.IsLastBy "monster" and building ~= "world" end
+  return view.Name == "Challenge" and Defeats.IsLastBy(Challenges.Current) and building ~= Challenges.Current
+end
+
 local function findPointer(view)
   local name, node = Advice.Next()
   local place, text = PLACES[name], "hint." .. (name or "")
   if not place then return {} end
   if view.Name == "Home" then return { at = place.building, text = text } end
   if view.Name == "Floor" then return node and {} or { at = "back", over = "heading", text = text } end
+  if leadsAwayFrom(view, place.building) then return { at = "header/back", over = "header/title", text = text } end
   return view.Name == place.screen and { at = place.at, over = place.over, text = text .. ".here" } or {}
 end
 

@@ -132,6 +132,26 @@ public sealed class AdviceTests : IDisposable
     }
 
     [Fact]
+    public void Arrow_leads_out_of_the_challenge_or_map_where_the_army_was_beaten()
+    {
+        // An enemy on a floor, who has beaten it before, remains the one to prepare for.
+        game.Run($"require('Defeats').Record({{ reward = {Brogg}, floor = 1 }}, false)");
+        game.Run("require('Defeats').Record({ reward = 'arena:1' }, false)");
+        AssertArrow(true, "Challenge", "Challenges.Open 'arena'");
+        AssertArrow(false, "Challenge", "Challenges.Open 'tower'");
+        game.Run("require('Defeats').Record({ reward = 'monster:7' }, false)");
+        AssertArrow(true, "World", "World.Open()");
+
+        void AssertArrow(bool isShown, string screen, string open)
+        {
+            game.Run(open);
+            game.Await(() => TestPlayerInput.CanTouch($"{screen}/header/back"));
+            game.Steps(2);
+            Assert.Equal(isShown, TestPlayerInput.Find($"{screen}/Pointer") is { } pointer && pointer.Text.EndsWith("To the forge!"));
+        }
+    }
+
+    [Fact]
     public void To_battle_leads_to_coins_in_the_campaign_even_after_its_end()
     {
         int[] duties = [11, 12, 13, 14, 21, 22, 23, 24, 25, 31, 32, 33, 34, 35];
